@@ -138,7 +138,7 @@ const BY_ITS_NAME: [name: RegExp, verb: string][] = [
     /\b(?:fiz|enviei) uma? (?:pix|transfer[eê]ncia|dep[oó]sito)\b|\b(?:pix|transfer[eê]ncia) enviad[oa]\b/i,
     'transferi',
   ],
-  [/\b(?:pix|transfer[eê]ncia) recebid[oa]\b/i, 'recebi pix'],
+  [/\b(?:pix|transfer[eê]ncia)( de r\$ ?[\d.,]+)? recebid[oa]\b/i, 'recebi pix$1'],
 ];
 
 /** "Tive que pagar 60", "acabei pagando 60" and the "Você pagou 60" of a bank are "paguei 60". */

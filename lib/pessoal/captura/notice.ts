@@ -21,10 +21,10 @@ const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
   // "Transferência de R$ 80 recebida", but not "recebida por Caio"
   /\b(pix|ted|doc|transferencia|deposito)\s.{0,40}?recebid[oa](?!\s+por)/,
-  /credito\s+em\s+(sua\s+)?conta|(?<!\b(no|de|a)\s)credito\s+de\s+r\$|salario\s+caiu|deposito\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
+  /credito\s+em\s+(sua\s+)?conta|(?<!\b(no|de|a)\s)credito\s+de\s+r\$|salario\s+caiu|(deposito|emprestimo)\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
   new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
-  /(estorno|reembolso)\s+d[ae]\s/,
+  /(estorno|reembolso)\s+d[ae]\s|estornad[oa]|\b(recebeu|rendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
 ]);
 
 /** Names begin with a capital letter or a digit; some banks write all in capitals. */
@@ -39,7 +39,7 @@ const SENDER = new RegExp(
 function behind(text: string, word: RegExp): string | undefined {
   const said = /\p{Ll}/u.test(text)
     ? text
-    : text.replace(/\b(?:EM|N[OA]|PARA)\s/g, (lead) => lead.toLowerCase());
+    : text.replace(/\b(?:EM|N[OA]|PARA|(?<=\d )DE)\s/g, (lead) => lead.toLowerCase());
   for (const { 0: found, index } of said.matchAll(word)) {
     const rest = text.slice(index + found.length);
     const name = rest.slice(0, END.exec(fold(rest))?.index);
@@ -55,7 +55,7 @@ const END = anyOf([
   /\s*(\bde\s+)?\br[$s]\s*\d|\s+\d\d[/.]\d/,
   // "em 12/03", "no valor de", "para o cartão", "com final 1234", "às 14:02"
   /\s+(em\s+\d|n[oa]\s+(valor|dia|cart|cred|deb|sua?\s)|via\s|para\s+(o|a|seu|sua|voce)\s|com\s+(o\s|seu\s|cart|final|pix)|as?\s+\d)/,
-  /\s+(aprovad|foi\s|realizad|efetuad|valor\s|cartao|cpf|cnpj)/,
+  /\s+(aprovad|agendad|concluid|foi\s|realizad|efetuad|valor\s|cartao|cpf|cnpj)/,
 ]);
 
 const isName = (text: string): boolean => /\p{L}{2}/u.test(text) && !NO_NAME.test(fold(text));
@@ -80,8 +80,9 @@ const PARTS =
 
 /** Stand before the shop, or in its place. */
 const OTHERS = anyOf([
+  /\S+\s+(informa|avisa)/,
   ...BANKS.map(({ words }) => words),
-  /\S+\s+(informa|avisa)|compras?|transacao|pagamento|(aprovad|autorizad|realizad)[oa]/,
+  /compras?|transacao|pagamento|(aprovad|autorizad|realizad)[oa]/,
   /n[oa]|com|d[aeo]|seu|cart(ao|oes)(\s+(final\s+)?\d{4})?|credito|debito|visa|master(card)?|elo|seguranca/,
 ]);
 const LEADING = new RegExp(String.raw`^((${OTHERS.source})(?![a-z])\s*)+`);
