@@ -36,15 +36,12 @@ export function findNamed<Item>(
   const words = [...new Set(norm(text).split(' '))];
   const whole = words.flatMap((word) => index.begins.get(word) ?? []).filter(isIn(norm(text)));
   const said = new Set(words.flatMap((word) => [word, otherNumber(word)]));
-  const calledBy = (names: string[]) =>
-    best(
-      names.flatMap((word) => index.called.get(word) ?? []),
-      ({ name }) => -name.split(' ').filter((word) => said.has(word) && !STOP_WORDS.has(word)).length,
-    );
   const found =
     best(whole, (one) => -one.name.length) ??
-    calledBy(words) ??
-    calledBy(words.map(otherNumber)) ??
+    best(
+      [...said].flatMap((word) => index.called.get(word) ?? []),
+      ({ name }) => -name.split(' ').filter((word) => said.has(word) && !STOP_WORDS.has(word)).length,
+    ) ??
     best(words.flatMap((word) => nearTo(word, index) ?? []));
   return found?.item ?? null;
 }
