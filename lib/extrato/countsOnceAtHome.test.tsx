@@ -74,6 +74,22 @@ test.each<[what: string, Home, Statements, income: number, spent: number, days: 
     [5],
   ],
   [
+    'typed without its cents at another account',
+    { entries: [typed(5, 'Restaurante', 97, { accountId: 'itau' })] },
+    [['nubank', [[5, -96.8, 'COMPRA CARTAO CANTINA ROMA']]]],
+    0,
+    96.8,
+    [5],
+  ],
+  [
+    'the same, a day apart: another thing',
+    { entries: [typed(6, 'Restaurante', 97, { accountId: 'itau' })] },
+    [['nubank', [[5, -96.8, 'COMPRA CARTAO CANTINA ROMA']]]],
+    0,
+    193.8,
+    [5, 6],
+  ],
+  [
     'paid out of the wallet',
     { entries: [typed(5, 'Feira', 60, { accountId: 'wallet' })] },
     [['nubank', [[5, -60, 'PIX ENVIADO CARLA REIS']]]],

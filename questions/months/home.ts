@@ -204,7 +204,9 @@ export function homeOf(seed: number): Home {
     const where = deed.from ?? deed.to ?? null;
     const others = places.filter(({ kind, id }) => kind === 'corrente' && id !== where && id !== deed.to);
     const step = deed.amount > 60 ? 5 : 1;
-    const amount = how === 'roughly' ? Math.max(5, Math.round(deed.amount / step) * step) : deed.amount;
+    // Nobody says the cents of what was bought, and a sentence seldom says the account.
+    const isRounded = how === 'roughly' || (how === 'by a sentence' && !isSilent && r.is(0.5));
+    const amount = isRounded ? Math.max(5, Math.round(deed.amount / step) * step) : deed.amount;
     deed.typed = {
       ...{ how, label, category, amount },
       day: how === 'on another day' ? dayPlus(deed.day, r.of([-1, 2, 3, 4])) : deed.day,

@@ -34,7 +34,8 @@ export function typedAs(
     if (context.cardId && row.amount > 0) return;
     const day = dayNumber(row.date);
     const exactly = near(row.amount, day - 1, day + 1);
-    const roughly = typedRoughly(row, near).filter(({ item }) => isHere(item));
+    // "Gastei 355 no mercado" says neither the cents nor the account: of another one it must be the same day.
+    const roughly = typedRoughly(row, near).filter(({ item, day: typed }) => isHere(item) || typed === day);
     for (const found of [...exactly, ...roughly]) {
       const { id, description, category, scope, amount } = found.item;
       const sign = roughly.includes(found)
