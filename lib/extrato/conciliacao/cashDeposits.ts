@@ -10,6 +10,7 @@ import type { StatementLine } from '../records';
 import { OWN, type CategoryGuess } from './guess';
 import type { Matching } from './matching';
 import { isCashDeposit, isWithdrawal } from './ownPlace';
+import { slotOf } from './payableLinks';
 import type { ImportContext } from './records';
 
 type Context = Pick<ImportContext, 'existing' | 'sales' | 'accounts' | 'cardId'>;
@@ -34,10 +35,11 @@ const isDeposit = (description: string): boolean => isCashDeposit(norm(descripti
 const DAYS = 60;
 
 /**
- * Cash that is taken to the bank was earned when it was sold for, if the till of the last weeks still holds all of it. Else it
- * comes out of the wallet, if that does. Else nobody knows of it yet: it is new money.
+ * Cash that is taken to the bank was earned before, if what was sold for cash in the last weeks still comes to as much, with
+ * what clients have paid and no line has shown. Else it comes out of the wallet, if that holds it. Else nobody knows of it
+ * yet: it is new money.
  */
-export function markCashDeposits({ lines, context }: Matching): void {
+export function markCashDeposits({ lines, context, payables, taken }: Matching): void {
   const { existing, sales } = context;
   const deposits = lines
     .map((line, place) => ({ line, place }))
@@ -47,8 +49,13 @@ export function markCashDeposits({ lines, context }: Matching): void {
   if (deposits.length === 0) return;
 
   const sold = sales.filter(({ method, paid, canceled }) => method === 'dinheiro' && paid && !canceled);
+  const unseen = payables
+    .filter((one) => one.isReceived && !taken.has(slotOf(one)))
+    // Of these it is known that they were paid by Pix.
+    .filter(({ kind, isNameless }) => kind !== 'gift' && kind !== 'club' && !isNameless);
   const till: Moved[] = [
     ...sold.map(({ date, total }) => ({ date, amount: total })),
+    ...unseen.map(({ notedOn, day, amount }) => ({ date: notedOn ?? day, amount })),
     ...existing
       .filter(
         ({ type, accountId, description }) =>

@@ -261,6 +261,18 @@ test.each<
     ],
     ['till', null],
   ],
+  [
+    'what clients have paid, unless it was by Pix',
+    {
+      sales: [inCash(100), sale({ ...inCash(900), id: 'pix', method: 'pix' })],
+      appts: [visit({ payment: 'Pago', value: 500, date: '2027-03-05' })],
+    },
+    [
+      ['2027-03-08', 600],
+      ['2027-03-15', 50],
+    ],
+    ['till', null],
+  ],
   ['what lay there for months', { sales: [inCash(700, '2026-12-01')] }, [['2027-03-08', 600]], [null]],
   [
     'what lay in the wallet',
