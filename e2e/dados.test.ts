@@ -216,10 +216,12 @@ test('what was saved is there, also when the page is left in the same moment, or
     await page.getByLabel('Preço de venda (R$)').fill('40');
   };
   await fillIn('Tinta 6.0');
+  const reloaded = page.waitForEvent('load');
   await page.getByRole('button', { name: 'Cadastrar produto' }).evaluate((save) => {
     save.dispatchEvent(new MouseEvent('click', { bubbles: true }));
     location.reload();
   });
+  await reloaded;
   await fillIn('Tinta 7.0');
   await press(page, 'Cadastrar produto');
   await page.goto('chrome://crash').catch(() => undefined);

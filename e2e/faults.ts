@@ -33,8 +33,8 @@ function faultsShown(address: string, way: WayOn): string[] {
 
   const pen = document.createElement('canvas').getContext('2d')!;
   for (const input of document.querySelectorAll<HTMLInputElement>('input[placeholder]')) {
-    const { font, paddingLeft, paddingRight } = getComputedStyle(input);
-    pen.font = font;
+    const { paddingLeft, paddingRight } = getComputedStyle(input);
+    pen.font = getComputedStyle(input, '::placeholder').font;
     const room = input.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
     const { placeholder } = input;
     if (input.getClientRects().length > 0 && pen.measureText(placeholder).width > room + 1)
