@@ -132,6 +132,20 @@ test.each<[string, Step[], Row[], number, number]>([
   ['before the visit: new money', noted, [['11/03', 150, HUSBAND]], 300, 0],
   ['another amount: new money', noted, [['15/03', 140, HUSBAND]], 290, 0],
   [
+    'a client who pays days before her visit',
+    [worked(RENATA, '15/03', 150)],
+    [['08/03', 150, 'PIX RECEBIDO RENATA REIS']],
+    150,
+    0,
+  ],
+  [
+    'a part of what was noted, booked a day later',
+    noted,
+    [['16/03', 100, 'PIX RECEBIDO RENATA REIS']],
+    150,
+    0,
+  ],
+  [
     'two that were noted, and a third line',
     [worked(RENATA, '15/03', 60), worked(TATIANA, '15/03', 60), recebi('15/03')],
     [

@@ -8,14 +8,13 @@ import { linkOf } from './linkOf';
 import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
-import { DAYS, DAYS_BY_NAME } from './whenPaid';
+import { isIn, whenPaid } from './whenPaid';
 
 type Paid = [Payable, amount: number][];
 
 /**
  * Links the lines that pay several debts at once, or a part of what the client owes whom they name: the oldest first, the
- * last of them in part. What was noted as received after the line's day was open on that day, and may have come bit by
- * bit. More than is owed is an income of its own.
+ * last of them in part. What was noted as received may have come bit by bit, too. More than is owed is an income of its own.
  */
 export function linkParts({ lines, payables, people, taken }: Matching): void {
   // Of each what is left is noted here.
@@ -39,7 +38,7 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
   for (const { line, place } of byDay) {
     const { row } = line;
     const { named, families } = people.payersOf(row.description, owners);
-    const isNear = (one: Payable) => wasOpen(one, row.date);
+    const isNear = (one: Payable) => one.amount > 0 && isIn(whenPaid(one).byName, dayNumber(row.date));
     // "MARCELO" is the one who owes as much.
     const [own = [], another] = [...named]
       .map((id) => ofClient.get(id)!.filter(isNear))
@@ -59,12 +58,6 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
       payable.amount = roundCents(payable.amount - amount);
     }
   }
-}
-
-function wasOpen({ amount, day, notedOn, isReceived }: Payable, on: string): boolean {
-  const days = dayNumber(on) - dayNumber(day);
-  const isMeant = !isReceived || (notedOn !== undefined && on <= notedOn);
-  return amount > 0 && isMeant && days >= -DAYS && days <= DAYS_BY_NAME;
 }
 
 /** A line either pays or shows what was noted, and the oldest says which is tried first. */

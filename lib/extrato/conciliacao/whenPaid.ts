@@ -3,8 +3,9 @@ import { FEE_DAYS_AHEAD } from '@/lib/negocio/dinheiro/fees';
 import { dayNumber } from './amountIndex';
 import type { Payable } from './payableOf';
 
-/** Without the client's name a payment must come within days; with it, within two months of what is owed. */
+/** Without the client's name a payment must come within days; with it, from a week before what is owed to two months after. */
 export const DAYS = 3;
+const DAYS_AHEAD = 7;
 export const DAYS_BY_NAME = 60;
 /** Where nobody knows when something was noted as received, that was about when it came. */
 const DAYS_AFTER_VISIT = 15;
@@ -26,7 +27,7 @@ export function whenPaid(payable: Payable): { byName: Span; byAmount: Span } {
   const day = dayNumber(payable.day);
   const around: Span = [day - DAYS, day + DAYS];
   if (!isReceived) {
-    const ahead = kind === 'club' ? FEE_DAYS_AHEAD : DAYS;
+    const ahead = kind === 'club' ? FEE_DAYS_AHEAD : DAYS_AHEAD;
     return { byName: [day - ahead, day + DAYS_BY_NAME], byAmount: around };
   }
   // Later money is for something else.
