@@ -86,7 +86,7 @@ test('a visit is edited after a reload, moved, and done with the next one booked
   await page.reload();
   await page.getByLabel('Serviço', { exact: true }).fill('Barba');
   await button(page, 'Salvar').click();
-  await page.waitForURL('**/agenda');
+  await page.waitForURL(/\/agenda(\?|$)/);
 
   await page.goto(`${app.url}/remarcar/${id}`);
   await button(page, /^Remarcar para/)
