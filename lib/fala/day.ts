@@ -63,8 +63,9 @@ const RULES: Rule[] = [
     String.raw`(?<!\b(?:parcela|prestacao) )${ON}(\d{1,2})/(1[0-2]|0?\d)(?:/(?:20)?(\d\d))?\b`,
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
+  // "Na 25 de março" is a street.
   rule(
-    String.raw`${ON}(\d{1,2}|primeiro) de ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
+    String.raw`${ON}(?<!\b(?:rua|avenida|av|praca|escola|[dn]a) )(\d{1,2}|primeiro) de ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(

@@ -4,6 +4,7 @@ import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
 import { bareText, findAll, textOf, without, wordsOf, type Found, type Word } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
+import { timeIn } from '@/lib/fala/time';
 import { order } from '@/lib/fala/verbs';
 import { whenIn } from '@/lib/fala/when';
 import { norm } from '@/lib/fala/words/norm';
@@ -44,7 +45,7 @@ export function parseVoice(
   now?: Time,
   services: readonly Service[] = NONE,
 ): VoiceCommand {
-  const words = wordsOf(corrected(withStart(sentence, VERBS), today));
+  const words = firstBooked(wordsOf(corrected(withStart(sentence, VERBS), today)), clients);
   const text = bareText(words);
   const opens = OPENS.test(text);
   // "Recebi 80 da encomenda" and "bota 50 reais de gasolina" tell of money; "marca a Lívia, que pagou 30" books.
@@ -67,6 +68,16 @@ export function parseVoice(
     (opens && opening(words, clients)) || card(words, clients) || { kind: 'desconhecido', text: sentence }
   );
 }
+
+/** "Marca a Lívia às 10 e a Jussara às 11": one after the other. */
+function firstBooked(words: readonly Word[], clients: readonly Client[]): readonly Word[] {
+  const [next] = findAll(words, ANOTHER);
+  const before = next && words.slice(0, words.indexOf(next.used[0]!));
+  const isAnother =
+    before && personIn(before, { clients }) && timeIn(before) && personIn(next.used, { clients });
+  return isAnother ? without(words, next.used) : words;
+}
+const ANOTHER = /\be (?:[a-z]+ ){1,4}as \d\S*(?: (?:horas?|h)\b)?/g;
 
 const movesMoney = (...said: Parameters<typeof parseLaunch>): boolean =>
   !!(parseLaunch(...said) ?? parseTransfer(...said));
@@ -96,7 +107,8 @@ function servicesNamed(words: readonly Word[], services: readonly Service[]): Fo
     if (!name) break;
     const parts = norm(name).split(' ');
     const used = rest.filter(({ bare }) => parts.includes(bare));
-    found.push({ value: name, used });
+    // "Trocar o freio" names no "Troca de óleo".
+    if (used.length > 0 || found.length === 0) found.push({ value: name, used });
     if (used.length === 0) break;
     rest = without(rest, used);
   }
