@@ -134,10 +134,13 @@ export const billOf: AssistantIntent = {
   title: 'Quando vence a conta de luz?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'vence', 'conta') || holds(query, 'quando', 'quanto', 'valor') || CAN_PAY.test(query.s)) &&
+    (has(query, 'vence', 'conta') ||
+      holds(query, 'quando', 'quanto', 'valor') ||
+      CAN_PAY.test(query.s) ||
+      IS_PAID.test(query.text)) &&
     namesOne(query)
       ? // What is paid month by month is a bill; what was paid, an entry.
-        5 + Number(holds(query, 'gasto ', 'pago '))
+        5 + Number(holds(query, 'gasto ', 'pago ') || IS_PAID.test(query.text))
       : 0,
   answer(query) {
     const bill = billIn(query);
@@ -154,6 +157,9 @@ export const billOf: AssistantIntent = {
   },
   next: ['Quais contas vencem esta semana?', 'Tenho conta atrasada?'],
 };
+
+/** "Já paguei a luz?" */
+const IS_PAID = /^(?:eu )?(?:ja )?paguei\b(?!.* quanto\b)|\bja venceu\b/;
 
 /** "Dá para pagar o aluguel?" */
 export const CAN_PAY = /\b(da|dinheiro) (pra|para) (eu )?pagar\b|\b(posso|consigo) pagar\b/;

@@ -2,14 +2,19 @@ import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { addMonths } from '@/lib/format/months';
 import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
+import type { FinCard } from '@/lib/pessoal/records';
 
+import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';
 import { paysInvoice } from '../launch/parseLaunch';
 import type { AssistantIntent } from '../records';
 
 const CARDS = { href: '/cartoes', cta: 'Ver cartões' };
 
-const OWES = /\bquanto\b.*\bdev(o|endo)\b.*\bcartao\b/;
+/** "Quanto devo no cartão?", or by the name of one. */
+const owes = (text: string, cards: readonly FinCard[] = []): boolean =>
+  /\bquanto\b.*\bdev(o|endo)\b/.test(text) &&
+  (/\bcartao\b/.test(text) || !!findNamed(cards, ({ name }) => name, text));
 
 export const invoice: AssistantIntent = {
   id: 'fatura',
@@ -18,7 +23,7 @@ export const invoice: AssistantIntent = {
   score: ({ text, d }) =>
     paysInvoice(text)
       ? 8
-      : (d.cards?.length && /\b(quanto|valor|proxima)\b.*\bfatura\b/.test(text)) || OWES.test(text)
+      : (d.cards?.length && /\b(quanto|valor|proxima)\b.*\bfatura\b/.test(text)) || owes(text, d.cards)
         ? 7
         : 0,
   answer({ text, d }) {

@@ -12,7 +12,7 @@ import { putAside } from '@/lib/pessoal/reserve';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { asks } from '../launch/verbs';
+import { asks } from '../launch/phrases';
 import { expenseSum, monthToDate } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantQuery, AssistantReply } from '../records';
 

@@ -12,7 +12,7 @@ import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { dueIn, movedOn } from './onCredit';
-import { asks, denies, isBusiness, isExpense } from './verbs';
+import { asks, denies, isBusiness, isExpense } from './phrases';
 
 /** Whoever pays earlier than this speaks of the month before. */
 const AHEAD = 15;

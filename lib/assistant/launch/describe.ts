@@ -3,7 +3,7 @@ import { capital } from '@/lib/format/words';
 
 import type { LaunchCommand } from '../records';
 
-import { isSaid } from './verbs';
+import { isSaid } from './phrases';
 
 const LINK = /^(é|ó|e|uma? d[eo]|d[eoa]s?|n[oa]s?|em|com|pr[oa]|para( [oa])?)( |$)/i;
 

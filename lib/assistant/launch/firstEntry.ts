@@ -5,7 +5,7 @@ import { timeIn } from '@/lib/fala/time';
 import { iDid } from '@/lib/fala/verbs';
 import type { Day } from '@/lib/format/dates';
 
-import { asksToEnter, BEGINS_ANOTHER, isExpense, isIncome, isPaidByOthers, isTask } from './verbs';
+import { asksToEnter, BEGINS_ANOTHER, isExpense, isIncome, isPaidByOthers, isTask } from './phrases';
 
 /**
  * "Recebi 80 da Jussara e gastei 20 no lanche" tells of two entries: the first counts. "Comprei pão e paguei 7" is one,

@@ -12,7 +12,7 @@ import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
 import { saysCredit } from './onCredit';
-import { borrows, isBusiness } from './verbs';
+import { borrows, isBusiness } from './phrases';
 
 // What is entered for a sentence, by the words that are left once amount, day and account were taken out.
 

@@ -4,7 +4,7 @@ import { iDid, othersDid, toDo } from '@/lib/fala/verbs';
 import { isValidDate, type Day } from '@/lib/format/dates';
 import { daysBetween } from '@/lib/pessoal/days';
 
-import { wordIn } from './verbs';
+import { wordIn } from './phrases';
 
 const LATER = 'paga (?:depois|na proxima|outro dia)';
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */

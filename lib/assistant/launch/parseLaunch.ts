@@ -14,7 +14,6 @@ import type { AssistantContext, LaunchCommand } from '../records';
 import { firstEntry } from './firstEntry';
 import { expense, expenseCategory, income, namesService, sale } from './meant';
 import { dueIn, isOnCredit, isSplit, movedOn, SAYS_LATER } from './onCredit';
-import { sourceIn } from './sourceIn';
 import {
   asks,
   asksToEnter,
@@ -27,7 +26,8 @@ import {
   isInstalment,
   isPaidByOthers,
   isToCome,
-} from './verbs';
+} from './phrases';
+import { sourceIn } from './sourceIn';
 
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(

@@ -11,8 +11,8 @@ import { hintedCategory } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import type { AssistantContext } from '../records';
 
+import { asks } from './phrases';
 import { calledIn } from './sourceIn';
-import { asks } from './verbs';
 
 export interface Transfer {
   amount: number;

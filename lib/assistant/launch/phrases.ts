@@ -4,6 +4,8 @@ import { CANON } from '@/lib/fala/words/concepts';
 
 import { BUSINESS } from '../language/scope';
 
+// What a sentence tells of money, by the verbs of `lib/fala/verbs.ts`: a new verb goes there.
+
 /** Whether a bare text has one of these, as whole words. */
 export const wordIn = (words: string) => {
   const pattern = new RegExp(`\\b(?:${words})\\b`);
