@@ -221,6 +221,11 @@ test.each([
     ['Blusa · P 80 0 un', 'Blusa · M 90 0 un'],
   ],
   [
+    'sizes and colours in the place of the name, below a row for all of them',
+    'Código;Descrição;Preço;Estoque;Código Pai\nSC;Sandália;90;5;\nSC-36;"Cor:Preto;Tamanho:36";90;5;SC\nSC-37;"Cor:Preto;Tamanho:37";95;0;SC\nC;Cinto;40;1;',
+    ['Sandália · Preto · 36 90 5 un', 'Sandália · Preto · 37 95 0 un', 'Cinto 40 1 un'],
+  ],
+  [
     'rows that are counted, with a sum below',
     'Item;Descrição;Qtd;Valor total;Valor unit.\n1;Xampu;2 un;80;40\n2;Tinta;2,5 kg;50;20\n;;TOTAL;130',
     ['Xampu 40 2 un', 'Tinta 20 2.5 kg'],

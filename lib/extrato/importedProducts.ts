@@ -77,17 +77,21 @@ function withShared(
   { name, price, cost, category, unit, variations }: ReturnType<typeof productColumns>,
 ): string[][] {
   if (name === undefined) return rows;
-  const variationOf = (row: string[]) => variations.map((column) => cellOf(row, column)).filter(Boolean);
+  const variationOf = (row: string[]) => [
+    ...variations.map((column) => cellOf(row, column)).filter(Boolean),
+    ...variationIn(cellOf(row, name)),
+  ];
   const isAnother = (row: string[], first: string[]) =>
-    !!first[name] && (!row[name] || row[name] === first[name]) && variationOf(row).length > 0;
+    !!first[name] &&
+    (!row[name] || row[name] === first[name] || variationIn(row[name]).length > 0) &&
+    variationOf(row).length > 0;
   let first: string[] = [];
   return rows.flatMap((row, place) => {
     if (!isAnother(row, first)) {
       first = row;
-      const hasOthers = isAnother(rows[place + 1] ?? [], row);
-      // Some give a row to what is sold only in sizes, and the prices to those.
-      if (hasOthers && variationOf(row).length === 0 && !cellOf(row, price)) return [];
-      if (!hasOthers) return [row];
+      if (!isAnother(rows[place + 1] ?? [], row)) return [row];
+      // Some give a row to what is sold only in sizes, with the stock of all.
+      if (variationOf(row).length === 0) return [];
     }
     const whole = [...row];
     whole[name] = [first[name], ...variationOf(row)].join(' · ');
@@ -96,6 +100,12 @@ function withShared(
     return [whole];
   });
 }
+
+/** "Cor:Preto;Tamanho:37", which some write in the place of the name. */
+const variationIn = (name: string): string[] =>
+  /^(cor|tam(anho)?|numera[cç][aã]o|n[uú]mero|modelo|estampa|sabor|aroma|voltagem) ?:/i.test(name)
+    ? name.split(';').flatMap((part) => part.split(':')[1]?.trim() || [])
+    : [];
 
 /**
  * The records that they become: what is on hand came in by a first move. So did nothing of what is sold out, which the

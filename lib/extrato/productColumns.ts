@@ -28,7 +28,7 @@ export function productColumns(
     /** What tells the sizes and colours of a product apart. */
     variations: all(
       /variac|^option|opcao|atributo|^grade|^(tamanho|cor|size|colou?r)$/,
-      /nome|name|preco|price|cod|\bid\b/,
+      /nome|name|tipo|type|preco|price|cod|\bid\b/,
     ),
   };
 }
