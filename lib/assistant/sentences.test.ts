@@ -185,6 +185,13 @@ test.each([
   ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
 ])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
 
+test('what was paid is known by the bill and by who got it', () => {
+  const line = { description: 'Pix enviado - JOANA LIMA', matchRef: 'bill:1', note: 'Conta: Reforço' };
+  const paid = context({ txs: [entry({ date: '2026-03-05', amount: 60, ...line })] });
+  for (const question of ['quanto gastei com reforço', 'quanto paguei para a Joana?'])
+    expect(replyTo(question, paid).answer?.a).toContain('R$ 60,00 neste mês: Pix enviado');
+});
+
 test('a wallet called "Dinheiro" is asked for by "em dinheiro" alone', () => {
   const accounts = [account({ id: 'c', name: 'Dinheiro', opening: 20 }), account({ id: 'a', opening: 900 })];
   const some = context({ accounts, txs: [] });

@@ -7,6 +7,7 @@ const transfer = entry({ id: 'transfer', type: 'transferencia', toAccountId: 'b'
 const rent = entry({ id: 'rent', category: 'Moradia', accountId: 'b', paid: false, date: '2027-03-31' });
 const invoice = { ...invoicePayment(90), id: 'invoice', date: '2027-03-01' };
 const all = [market, pay, transfer, rent, invoice, entry({ id: 'april', date: '2027-04-01' })];
+const line = 'Transferência enviada pelo Pix - JOANA LIMA - •••.123.456-•• - XP (0102) Agência: 1 Conta: 2-3';
 
 test.each([
   [{}, ['rent', 'transfer', 'pay', 'market', 'invoice']],
@@ -20,6 +21,15 @@ test.each([
 ])('entries by %j', (filter, ids) => {
   const found = filterEntries(all, { month: '2027-03', kind: 'todos', query: '', ...filter });
   expect(found.map(({ id }) => id)).toEqual(ids);
+});
+
+test("the bank's line for a bill is found by both names, and shown without the other bank", () => {
+  const paid = entry({ description: line, matchRef: 'bill:1', note: 'Conta: Reforço' });
+  const found = ['joana', 'reforço', 'escola'].map(
+    (query) => filterEntries([paid], { month: '2027-03', kind: 'todos', query }).length,
+  );
+  expect(found).toEqual([1, 1, 0]);
+  expect(titleOf(paid)).toBe('Transferência enviada pelo Pix - JOANA LIMA');
 });
 
 test('what a row says', () => {

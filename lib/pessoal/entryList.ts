@@ -1,3 +1,4 @@
+import { withoutTheirBank } from '@/lib/extrato/conciliacao/theirBank';
 import { installmentIn } from '@/lib/extrato/leitura/installment';
 import type { Month } from '@/lib/format/months';
 
@@ -35,10 +36,16 @@ export function filterEntries<Entry extends FinTransaction>(
         entry.date.startsWith(month) &&
         isOfKind(entry, kind) &&
         (!source || [entry.accountId, entry.toAccountId, entry.cardId].includes(source)) &&
-        `${entry.description}\n${entry.category ?? ''}`.toLowerCase().includes(query),
+        wordsOfEntry(entry).toLowerCase().includes(query),
     )
     .sort((a, b) => (a.date === b.date ? b.createdAt - a.createdAt : a.date < b.date ? 1 : -1));
 }
+
+/**
+ * What an entry is looked for by. The bank's line for a bill names only who was paid: what it settled stands in its note.
+ */
+export const wordsOfEntry = ({ description, category, matchRef, note }: FinTransaction): string =>
+  [description, category, matchRef && note].filter(Boolean).join('\n');
 
 function isOfKind({ type, scope, paid }: FinTransaction, kind: EntryKind): boolean {
   if (kind === 'todos') return true;
@@ -69,4 +76,5 @@ export function aboutEntry(entry: LiveEntry, nameOf: (id: string) => string | un
 
 /** "Sofá (2/10)", but "Sofá - Parcela 2/10" as the bank wrote it. */
 export const titleOf = ({ description, installment }: FinTransaction): string =>
-  installment && installmentIn(description) !== installment ? `${description} (${installment})` : description;
+  withoutTheirBank(description) +
+  (installment && installmentIn(description) !== installment ? ` (${installment})` : '');

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Badge, Chip, Row, T } from '@/components/ui';
 import { wasTyped } from '@/lib/extrato/conciliacao/previewTotals';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
+import { withoutTheirBank } from '@/lib/extrato/conciliacao/theirBank';
 import { nameFirst } from '@/lib/extrato/nameFirst';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
@@ -23,7 +24,7 @@ export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props
   const { c } = useTheme();
   const money = useMoney();
   const { row, type, category, scope, dup, like, match, include } = line;
-  const description = nameFirst(row.description) || '(sem descrição)';
+  const description = nameFirst(withoutTheirBank(row.description)) || '(sem descrição)';
   const amount = money(Math.abs(row.amount));
   const kind = `${type === 'transferencia' ? 'Transferência' : category} · ${SCOPE[scope]}`;
   return (

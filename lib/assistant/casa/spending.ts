@@ -6,6 +6,7 @@ import { brl, sum } from '@/lib/format/money';
 import { wholePct } from '@/lib/format/words';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf, isCardPurchase } from '@/lib/pessoal/entries';
+import { titleOf, wordsOfEntry } from '@/lib/pessoal/entryList';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
@@ -36,9 +37,9 @@ const categoryIn = (text: string, d: AssistantContext): string | null => {
   return isWhole || !scopeIn(text) ? named : findCategory(withoutScope(text), d);
 };
 
-/** "Quanto gastei com cachaça?" */
+/** "Quanto gastei com cachaça?", "quanto paguei para a Joana?" */
 const thingIn = ({ text }: AssistantQuery): string | null => {
-  const [, thing = ''] = /\bcom (?:[oa]s? |meus? |minhas? )?([a-z]+)/.exec(text) ?? [];
+  const [, thing = ''] = /\b(?:com|para|pra) (?:[oa]s? |meus? |minhas? )?([a-z]+)/.exec(text) ?? [];
   return isTelling(thing) && !scopeIn(thing) && !MONTH_WORDS.includes(thing) ? thing : null;
 };
 
@@ -96,13 +97,11 @@ export const spentOn: AssistantIntent = {
 /** No category of the household has that name, but entries may. */
 function namedSo(query: AssistantQuery): FinTransaction[] {
   const thing = thingIn(query);
-  const isNamed = ({ description, category }: FinTransaction) =>
-    !!thing && norm(`${description} ${category ?? ''}`).includes(thing);
-  return expensesIn(query.d, query.p).filter(isNamed);
+  return expensesIn(query.d, query.p).filter((entry) => !!thing && norm(wordsOfEntry(entry)).includes(thing));
 }
 
 function spentOnThings({ p }: AssistantQuery, found: readonly FinTransaction[]): AssistantReply {
-  const each = found.map(({ description, amount }) => `${description} ${brl(amount)}`);
+  const each = found.map((entry) => `${titleOf(entry)} ${brl(entry.amount)}`);
   const a = found.length
     ? `Você gastou ${brl(sum(found.map(amountOf)))} ${p.label}: ${list(each, 4)}.`
     : `Não achei nenhum gasto com esse nome ${p.label}.`;
