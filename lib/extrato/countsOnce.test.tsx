@@ -87,8 +87,12 @@ const PRADO = [
   worked('Neusa Prado', '15/03', 40),
 ];
 const ALICE = 'Alice Albuquerque';
-const inCash: Step = ({ sales }) =>
-  void sales.save(sale({ total: 60, date: dayOf('15/03'), method: 'dinheiro', paid: true }));
+const inCash =
+  (total: number): Step =>
+  ({ sales }) =>
+    void sales.save(
+      sale({ id: `cash ${total}`, total, date: dayOf('15/03'), method: 'dinheiro', paid: true }),
+    );
 
 const noted = [worked(RENATA, '15/03', 150), recebi('15/03')];
 const fee = feeOf(TATIANA, '05/03', 380);
@@ -170,7 +174,17 @@ test.each<[string, Step[], Row[], number, number]>([
     120,
     0,
   ],
-  ['cash at the counter has no line', [inCash], [['15/03', 60, HUSBAND]], 120, 0],
+  ['cash at the counter has no line', [inCash(60)], [['15/03', 60, HUSBAND]], 120, 0],
+  [
+    'cash of the counter that is taken to the bank',
+    [inCash(700), inCash(300)],
+    [
+      ['16/03', 600, 'DEPOSITO EM DINHEIRO'],
+      ['23/03', 400, 'DEPOSITO EM DINHEIRO'],
+    ],
+    1000,
+    0,
+  ],
   [
     'a cut name, weeks later',
     [worked(TATIANA, '05/03', 410)],

@@ -180,7 +180,7 @@ test.each<[what: string, Home, Statements, income: number, spent: number, days: 
   act(() => {
     for (const id of ['nubank', 'itau', 'wallet']) {
       const kind = id === 'wallet' ? 'carteira' : 'corrente';
-      app().places.save({ id, name: id, kind, opening: 0, archived: false });
+      app().places.save({ id, name: id, kind, opening: 100, archived: false });
     }
     app().entries.saveMany(entries);
     app().bills.saveMany(bills);
