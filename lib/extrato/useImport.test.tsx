@@ -83,6 +83,20 @@ test('what was typed while the preview stood open is there already', async () =>
   expect(importedText(lines, batch)).toBe('1 lançamento importado. 1 já estava no app.');
 });
 
+test('what is corrected while the lines are compared once more stays so', async () => {
+  const { app, preview } = await openImport();
+  act(() => void app().bills.save(bill()));
+  const lines = await preview([light]);
+  await act(async () => {
+    const written = app().commitStatement(lines, app().ctxFor('a', 'pessoal'), {});
+    app().bills.update('b', { name: 'Luz da casa' });
+    await written;
+  });
+  expect(app().bills.items).toEqual([
+    expect.objectContaining({ name: 'Luz da casa', nextDue: '2027-04-10' }),
+  ]);
+});
+
 test('a pró-labore that never came into the account leaves it, until the import is undone', async () => {
   const { app, read } = await openImport();
   const own = { type: 'receita', category: 'Pró-labore', amount: 900 } as const;

@@ -68,10 +68,12 @@ export function importOperations(
     stableIds(batches.current())([place, ...lines.map(({ row }) => row.key)].join('|'));
 
   const contextNow = (given: ImportContext) => {
-    const { txs: existing, ...lists } = listsNow(stores);
-    const here = batchesAt(given, lists.batches, existing);
-    return { ...given, ...lists, existing, knownKeys: keysOf(here) };
+    const lists = listsNow(stores);
+    const here = batchesAt(given, lists.batches, lists.txs);
+    return { ...given, ...lists, existing: lists.txs, knownKeys: keysOf(here) };
   };
+  const hasChanged = (since: Partial<Record<string, unknown>>) =>
+    Object.entries(listsNow(stores)).some(([name, list]) => list !== since[name]);
 
   return {
     savePreset(kind, signature, mapping, label) {
@@ -80,13 +82,12 @@ export function importOperations(
     },
 
     async commitStatement(shown, given, { source = null, fileName = null, learned = [] }) {
-      let context = contextNow(given);
-      let lines = await comparedAnew(shown, context, learned);
-      // What changed meanwhile is looked at again: between that and the writing nothing may wait.
-      while (context.existing !== txs.current() || context.batches !== batches.current()) {
+      let context, lines;
+      // What changes meanwhile is looked at again: between that and the writing nothing may wait.
+      do {
         context = contextNow(given);
         lines = await comparedAnew(shown, context, learned);
-      }
+      } while (hasChanged(context));
       const left = lines.filter(({ include }) => include);
       const first = shown.find(({ include }) => include);
       const earlier =
