@@ -1,8 +1,11 @@
+import { withoutTheirBank } from './conciliacao/theirBank';
+
 /**
  * A line as a person looks for it: "TRANSFERENCIA PIX REM: ANA SOUZA" begins with whom it is about. With large letters the
  * rest may be cut.
  */
-export function nameFirst(description: string): string {
+export function nameFirst(written: string): string {
+  const description = withoutTheirBank(written);
   const [way = ''] = WAY.exec(description) ?? [];
   return way ? `${description.slice(way.length)} · ${way.replace(/[\s:.–-]+$/, '')}` : description;
 }
