@@ -174,6 +174,16 @@ test.each<[string, Step[], Row[], number, number]>([
     120,
     0,
   ],
+  [
+    'who is named pays nothing of others, either',
+    [worked(RENATA, '15/03', 60), recebi('15/03'), worked(TATIANA, '15/03', 60)],
+    [
+      ['15/03', 60, 'PIX RECEBIDO TATIANA MOURA'],
+      ['16/03', 60, 'PIX RECEBIDO TATIANA MOURA'],
+    ],
+    180,
+    0,
+  ],
   ['cash at the counter has no line', [inCash(60)], [['15/03', 60, HUSBAND]], 120, 0],
   [
     'cash of the counter that is taken to the bank',
@@ -282,6 +292,23 @@ test.each<[string, Step[], Row[], number, number]>([
   ['the same, noted', [...PRADO, recebi('15/03')], [['15/03', 145, 'PIX TRANSF  HELENA 15/03']], 145, 0],
   ['a mother for one of two', PRADO, [['15/03', 75, 'PIX TRANSF  HELENA 15/03']], 75, 70],
   [
+    'more than five of one last name are strangers to each other',
+    [...PRADO, ...['Rosa', 'Davi', 'Caio'].map((name) => worked(`${name} Prado`, '14/03', 10))],
+    [['15/03', 145, 'PIX TRANSF  HELENA 15/03']],
+    145,
+    175,
+  ],
+  [
+    'of many visits of one day nobody can tell which were meant',
+    [
+      ...Array.from({ length: 5 }, () => worked('Helena Prado', '15/03', 10)),
+      worked('Clara Prado', '15/03', 70),
+    ],
+    [['15/03', 80, 'PIX TRANSF  HELENA 15/03']],
+    80,
+    120,
+  ],
+  [
     'who has the last name comes before a debt as high',
     [worked('Théo Lins', '15/03', 180), recebi('15/03'), worked(ALICE, '15/03', 180)],
     [['15/03', 180, 'PIX RECEBIDO MARIANA CAVALCANTI LINS']],
@@ -291,7 +318,7 @@ test.each<[string, Step[], Row[], number, number]>([
   [
     'five visits, paid by a father',
     [1, 3, 8, 10, 15].map((date) => worked(ALICE, `${`${date}`.padStart(2, '0')}/03`, 180)),
-    [['17/03', 900, 'PIX RECEBIDO RENATO ALBUQUERQUE']],
+    [['17/03', 900, 'PIX RECEBIDO RENATO ALBUQUERQUE FILHO']],
     900,
     0,
   ],

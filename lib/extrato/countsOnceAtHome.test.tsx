@@ -153,8 +153,8 @@ test.each<[what: string, Home, Statements, income: number, spent: number, days: 
       [
         'nubank',
         [
-          [12, -341.9, 'ENEL'],
           [12, -214.2, 'ENEL'],
+          [12, -341.9, 'ENEL'],
         ],
       ],
     ],

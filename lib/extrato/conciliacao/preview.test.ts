@@ -33,6 +33,12 @@ test('a line that was imported before is known by its key; one that was typed, b
   expect(await marks(rows.slice(0, 1), { existing: [entry({ accountId: 'b' })] })).toEqual([null]);
 });
 
+test('a transfer that was typed days later is there already, an expense is corrected by its line', async () => {
+  const typed = entry({ date: '2027-03-09', toAccountId: 'b' });
+  expect(await marks([line()], { existing: [{ ...typed, type: 'transferencia' }] })).toEqual(['parecido']);
+  expect(await marks([line()], { existing: [typed] })).toEqual([null]);
+});
+
 test('the same month in another format is there already, whatever the order of its lines', async () => {
   const days = ['2027-03-01', '2027-03-02', '2027-03-03'];
   const existing = days.map((date, i) => entry({ id: date, date, importId: `csv:${i}` })).reverse();
@@ -42,6 +48,10 @@ test('the same month in another format is there already, whatever the order of i
   const others = rows('csv').map((row) => ({ ...row, description: 'Padaria' }));
   expect(await marks(others, { existing })).toEqual([null, null, null]);
   expect(await marks(rows('csv'), { existing })).toEqual(['parecido', 'parecido', 'parecido']);
+  // The ids of a table and of an OFX are two formats, though their keys begin alike.
+  const byTable = existing.map((one) => ({ ...one, importId: `ofx:identificador:${one.id}` }));
+  const byOfx = others.map((row, i) => ({ ...row, key: `ofx:0260:${i}` }));
+  expect(await marks(byOfx, { existing: byTable })).toEqual(['parecido', 'parecido', 'parecido']);
 });
 
 test("a card's invoice is compared with that card's entries, and links to nothing", async () => {
