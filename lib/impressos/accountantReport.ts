@@ -25,13 +25,7 @@ export function accountantHtml(
 <h2>Negócio</h2>
 ${table(businessLines(summary))}
 ${methods.length > 0 && markup`<h2>Vendas por forma de pagamento</h2>\n${table(methods.map(amountLine))}`}
-<h2>MEI</h2>
-${table([
-  amountLine(['Faturamento no ano até este mês', summary.ytd]),
-  amountLine(['Limite anual', summary.meiLimit]),
-  { label: 'Uso do limite', value: `${summary.meiPct}%` },
-  amountLine(['DAS pago no mês', summary.das]),
-])}
+${summary.meiLimit > 0 && markup`<h2>MEI</h2>\n${table(meiLines(summary))}`}
 <h2>Pessoal (pró-labore e gastos)</h2>
 ${table([
   amountLine(['Entradas pessoais', summary.personalIn]),
@@ -73,6 +67,13 @@ function businessLines(month: AccountantSummary): Line[] {
     ...(open !== 0 ? [amountLine(['A receber (serviços + fiado)', open])] : []),
   ];
 }
+
+const meiLines = ({ ytd, meiLimit, meiPct, das }: AccountantSummary): Line[] => [
+  amountLine(['Faturamento no ano até este mês', ytd]),
+  amountLine(['Limite anual', meiLimit]),
+  { label: 'Uso do limite', value: `${meiPct}%` },
+  amountLine(['DAS pago no mês', das]),
+];
 
 const table = (lines: Line[]): Markup => markup`<table>
 ${lines.map(

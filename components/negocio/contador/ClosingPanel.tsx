@@ -8,7 +8,6 @@ import { loadZip } from '@/lib/format/zip';
 import { closingChecks, closingDiff } from '@/lib/negocio/contador/closing';
 import { closingZip } from '@/lib/negocio/contador/closingZip';
 import type { AccountantReport } from '@/lib/negocio/contador/report';
-import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { shareFile } from '@/native/shareFile';
@@ -20,11 +19,10 @@ type Props = { report: AccountantReport; professional: string; cloud: Accountant
 /** Closes a month, and says what was forgotten before and what changed after. */
 export function ClosingPanel({ report, professional, cloud }: Props) {
   const { summary } = report;
-  const isMei = !!usePessoal().settings.meiEnabled;
   const { show } = useToast();
   const { sp } = useTheme();
   const money = useMoney();
-  const checks = closingChecks(report, isMei, money);
+  const checks = closingChecks(report, money);
   const closing = cloud.closings?.get(summary.month);
   const changes = closing ? closingDiff(closing.summary, summary) : [];
   const caption = monthCaption(summary.month);
@@ -35,7 +33,7 @@ export function ClosingPanel({ report, professional, cloud }: Props) {
     } catch {
       return show('Não foi possível preparar o pacote. Confira a internet.');
     }
-    const written = closingChecks(report, isMei);
+    const written = closingChecks(report);
     const archive = closingZip(report, professional, caption, written, closing?.closed_at);
     await shareFile(`fechamento-${summary.month}.zip`, archive, 'application/zip').catch(() => undefined);
   };

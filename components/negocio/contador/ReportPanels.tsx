@@ -32,19 +32,21 @@ export function ReportPanels({ month }: { month: AccountantSummary }) {
         <ListItem title="Custo dos produtos" right={`− ${money(month.cogs)}`} />
         <ListItem last title="Despesas do negócio" right={`− ${money(month.expenses)}`} />
       </Panel>
-      <Panel title="MEI">
-        <ListItem
-          title="Faturamento no ano (até este mês)"
-          right={money(month.ytd)}
-          rightSub={`${month.meiPct}% do limite`}
-        />
-        <ListItem
-          last
-          title="DAS pago no mês"
-          right={money(month.das)}
-          rightTone={month.das !== 0 ? 'green' : 'danger'}
-        />
-      </Panel>
+      {month.meiLimit > 0 && (
+        <Panel title="MEI">
+          <ListItem
+            title="Faturamento no ano (até este mês)"
+            right={money(month.ytd)}
+            rightSub={`${month.meiPct}% do limite`}
+          />
+          <ListItem
+            last
+            title="DAS pago no mês"
+            right={money(month.das)}
+            rightTone={month.das !== 0 ? 'green' : 'danger'}
+          />
+        </Panel>
+      )}
       <Panel title="Pessoal">
         <ListItem title="Entradas" right={money(month.personalIn)} rightTone="green" />
         <ListItem last title="Saídas" right={money(month.personalOut)} />

@@ -53,7 +53,7 @@ export default function PublicAccountant({ id: token }: PageProps) {
             ))}
           </Row>
           <MonthCard month={month} />
-          <MeiCard month={month.summary} />
+          {month.summary.meiLimit > 0 && <MeiCard month={month.summary} />}
           <Downloads month={month} professional={accounts.professional} />
           <T size={13} tone="muted">
             Valores informados pelo próprio profissional no app Velmora. Não substitui escrituração contábil.

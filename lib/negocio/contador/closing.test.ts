@@ -43,7 +43,7 @@ test.each([
 });
 
 test('who is no MEI is asked for no tax of one', () => {
-  expect(closingChecks(report({ revenue: 1, meiPct: 120 }), false)).toEqual([]);
+  expect(closingChecks(report({ revenue: 1, meiLimit: 0 }))).toEqual([]);
 });
 
 test('what changed after the closing, from a cent on', () => {

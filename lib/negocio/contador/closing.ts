@@ -21,12 +21,8 @@ export interface ClosingChange {
 const INVOICED_FROM = 200;
 
 /** `money` writes the amounts: on the screen the person may have hidden them. */
-export function closingChecks(
-  { summary, rows }: AccountantReport,
-  mei = true,
-  money = unbrokenMoney,
-): ClosingCheck[] {
-  const { servicesOpen, storeOpen, revenue, das, meiPct } = summary;
+export function closingChecks({ summary, rows }: AccountantReport, money = unbrokenMoney): ClosingCheck[] {
+  const { servicesOpen, storeOpen, revenue, das, meiLimit, meiPct } = summary;
   const expenses = rows.filter(isBusinessExpense);
   const nameless = expenses.filter(([, , , , category]) => !category.trim()).length;
   const uninvoiced = expenses.filter(
@@ -49,15 +45,14 @@ export function closingChecks(
       level: 'info',
       text: `${uninvoiced} despesa(s) acima de R$ ${INVOICED_FROM} sem chave de NF-e`,
     },
-    mei &&
+    meiLimit > 0 &&
       revenue > 0 &&
       das === 0 && { key: 'das', level: 'warn', text: 'DAS do MEI não registrado neste mês' },
-    mei &&
-      meiPct >= 80 && {
-        key: 'mei',
-        level: 'warn',
-        text: `Faturamento do ano em ${meiPct}% do limite do MEI`,
-      },
+    meiPct >= 80 && {
+      key: 'mei',
+      level: 'warn',
+      text: `Faturamento do ano em ${meiPct}% do limite do MEI`,
+    },
   ];
   return checks.filter((check) => check !== false);
 }

@@ -123,6 +123,7 @@ test.each([
   ['2026-03', undefined, 81_000, 50],
   ['2027-03', 81_000, 110_000, 37],
   ['2027-03', 60_000, 60_000, 68],
+  ['2027-03', null, 0, 0],
 ])('the limit of %s, set to %s', (of, set, meiLimit, meiPct) => {
   const { summary } = month({
     month: of,

@@ -17,8 +17,8 @@ import { accountantRows, type AccountantRow } from './rows';
 
 export interface AccountantInput extends MoneyRecords {
   month: Month;
-  /** As the person set it; see `effectiveMeiLimit`. */
-  meiLimit?: number;
+  /** As the person set it; see `effectiveMeiLimit`. Null for who is no MEI. */
+  meiLimit?: number | null;
 }
 
 /** Also stored behind the accountant's link: its fields keep their names. A `type`, since it becomes JSON. */
@@ -54,6 +54,7 @@ export type AccountantSummary = {
   personalOut: number;
   /** What counts towards the MEI limit, from January to the end of this month. */
   ytd: number;
+  /** 0 for who is no MEI. */
   meiLimit: number;
   /** A whole number. */
   meiPct: number;
@@ -74,7 +75,7 @@ function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSum
   const expenses = spentOf(input, month);
   const year = month.slice(0, 4);
   const ytd = meiRevenue(input, { from: year, to: dayIn(month, 31) }).total;
-  const meiLimit = effectiveMeiLimit(input.meiLimit, Number(year));
+  const meiLimit = input.meiLimit === null ? 0 : effectiveMeiLimit(input.meiLimit, Number(year));
   return {
     month,
     services: services.total,

@@ -13,7 +13,7 @@ export function useAccountantRecords(): { records: Omit<AccountantInput, 'month'
   const today = useToday();
   const money = useMoneyRecords();
   const { settings, ready } = usePessoal();
-  const { meiLimit } = settings;
+  const meiLimit = settings.meiEnabled ? settings.meiLimit : null;
   const records = useMemo(() => ({ ...(money ?? noRecords(today)), meiLimit }), [money, today, meiLimit]);
   return { records, ready: ready && money !== null };
 }
