@@ -61,6 +61,8 @@ function numberAt(words: readonly Word[], start: number): { value: number; lengt
   const thousand = (place: number) =>
     bareAt(place) === 'mil' || (place === start + 1 && digits !== undefined && bareAt(place) === 'k');
 
+  // "Um cento de salgado"
+  if (first === 'cento' && bareAt(start + 1) === 'de') return { value: 0, length: 0 };
   let value = digits ?? VALUES.get(first) ?? (first === 'mil' ? 1000 : 0);
   if (!value || (/^uma?$/.test(first) && !COUNTED_ONE.test(`${bareAt(start + 1)} ${bareAt(start + 2)}`))) {
     return { value: 0, length: 0 };

@@ -59,7 +59,7 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['sair custar', ['leave']],
   ['lançar anotar registrar adicionar', ['note']],
   ['marcar agendar encaixar reservar', ['book']],
-  ['apagar cancelar deletar estornar excluir remover corrigir desfazer', ['undo']],
+  ['apagar anular cancelar deletar estornar excluir remover corrigir desfazer', ['undo']],
   ['alterar mudar trocar tirar esquecer', ['change']],
 ];
 

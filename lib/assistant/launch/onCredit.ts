@@ -24,7 +24,7 @@ export const isOnCredit = (text: string, isDue: boolean): boolean =>
 
 /** What stands before such a day: "que vence", "ela paga só", "pra pagar". */
 const IS_DUE = new RegExp(
-  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me|com|o) )*(?:venc[a-z]+|(?:vou|vai|vao|pr?a|para|a) (?:me )?(?:${toDo('settle', 'earn')})|paga|pagam|acertam?|resto)(?: so)?\b`,
+  String.raw`\b(?:(?:e|que|ja|el[ae]s?|me|com|o) )*(?:venc[a-z]+|(?:vou|vai|vao|pr?a|para|a) (?:me )?(?:${toDo('settle', 'earn')})|paga|pagam|acertam?|resto)(?: (?:so|era|foi))?\b`,
   'g',
 );
 
@@ -64,13 +64,17 @@ export function movedOn(words: readonly Word[], today: Day): { date?: Day; used?
   const said = bareText(words);
   const next = dayIn(used, { today, ahead: true, roughly: true })?.value ?? value;
   const isNear = value > today || daysBetween(today, next) < daysBetween(value, today);
+  // "Consulta 250 reais sexta" may well be still to come.
+  if (next > today && isNear && !isDone(said)) return null;
   const lead = used[0]!.bare;
   const isOfThing = /^d[aeo]$/.test(lead)
     ? comesIn(said) || (next > today && isNear && pays(said))
     : next > today && /^(?:pr[ao]|para|ate)$/.test(lead);
-  if (isOfThing) return isDone(said) ? { used } : null;
+  if (isOfThing) return { used };
   return value > today ? null : { date: value < today ? value : undefined, used };
 }
 const pays = wordIn(iDid('settle'));
 const comesIn = wordIn(`${iDid('get')}|${othersDid('settle')}`);
-const isDone = wordIn(`${iDid('spend', 'earn', 'sell')}|${othersDid('give', 'come')}`);
+const isDone = wordIn(
+  `${iDid('spend', 'earn', 'sell', 'hand')}|${othersDid('give', 'take', 'come', 'leave')}|foi|foram`,
+);

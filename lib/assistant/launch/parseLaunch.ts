@@ -47,7 +47,10 @@ export function parseLaunch(
   const isNoted =
     asksToEnter(said) ||
     isInstalment(said) ||
-    (isBarePrice(said) && expenseCategory(said) !== OTHERS && !namesService(said, profile));
+    (due.length === 0 &&
+      isBarePrice(said) &&
+      expenseCategory(said) !== OTHERS &&
+      !namesService(said, profile));
   const isEntered = !isPaid && isNoted && !personIn(words, { clients });
   const isSpent = !onCredit && (isExpense(said) || isEntered);
   if (asks(said) || isToCome(said) || isSplit(bareText(typed))) return null;

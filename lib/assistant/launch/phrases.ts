@@ -77,7 +77,7 @@ export const isBarePrice = (text: string): boolean =>
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
 const PRICES = /\$ \d[\d.,]*|\d[\d.,]* (?:reais|real|contos?)\b|\d[\d.,]*[.,]\d\d\b/g;
 const hasVerb = wordIn(
-  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por|todo|toda) (?:litro|quilo|kg|dia|semana|mes|ano)',
+  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|car[ao]|barat[ao]|abre|fecha|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por|todo|toda) (?:litro|quilo|kg|dia|semana|mes|ano)',
 );
 const OF_QUESTIONS = new Set(
   'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence atrasada'.split(' '),
@@ -92,9 +92,9 @@ export const isToCome = wordIn(
 );
 
 const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
-const ASKED_FOR = `(?:${iDid('get', 'hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
-/** "Dei 20 de desconto", "dei 2 aulas", "devolveu a blusa de 40". */
-const NO_MONEY = String.raw`(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolv(?:i|eu|eram) (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
+const ASKED_FOR = `(?:${iDid('get', 'hand')}|${othersDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
+/** "Dei 20 de desconto", "dei 2 aulas", "deixei 3 blusas", "devolveu a blusa de 40". */
+const NO_MONEY = String.raw`(?:deixei|mandei) \d+ (?!reais|contos|pilas|mangos|pratas|centavos)[a-z]{3,}s|(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolv(?:i|eu|eram) (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
 /**
  * "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90", "gasto 500 por mês": no
  * money went anywhere.

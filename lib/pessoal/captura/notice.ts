@@ -20,11 +20,11 @@ const GAVE = othersDid('give');
 const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
   // "Transferência de R$ 80 recebida", but not "recebida por Caio"
-  /\b(pix|ted|doc|transferencia|deposito)\s.{0,40}?recebid[oa](?!\s+por)/,
+  /\b(pix|ted|doc|transferencia|deposito|pagamento(?!.*fatura))\s.{0,40}?recebid[oa](?!\s+por)/,
   /credito\s+em\s+(sua\s+)?conta|(?<!\b(no|de|a)\s)credito\s+de\s+r\$|salario\s+caiu|(deposito|emprestimo)\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
   new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
-  /(estorno|reembolso)\s+d[ae]\s|estornad[oa]|\b(recebeu|rendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
+  /(estorno|reembolso)\s+d[ae]\s|estornad[oa]|\b(recebeu|acabou\s+de\s+receber|rendeu|vendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
 ]);
 
 /** Names begin with a capital letter or a digit; some banks write all in capitals. */
