@@ -241,6 +241,17 @@ test.each<[string, Partial<FinTransaction>, (string | null)[]]>([
   ).toEqual(expected);
 });
 
+test('the Pix for a blouse pays for the size that it was exchanged for', async () => {
+  const pix = { method: 'pix', paid: true, total: 90 } as const;
+  const sales = [
+    sale({ ...pix, id: 'm', date: '2027-03-05', canceled: true, updatedAt: 1000 }),
+    sale({ ...pix, id: 'g', number: 8, date: '2027-03-20', createdAt: 2000 }),
+  ];
+  const paid = { description: 'PIX RECEBIDO', amount: 90 };
+  expect(await links([{ ...paid, date: '2027-03-05' }], { sales })).toEqual(['Venda nº 8 · já recebido']);
+  expect(await links([{ ...paid, date: '2027-03-04' }], { sales })).toEqual([null]);
+});
+
 const DEPOSIT = 'DEPOSITO EM DINHEIRO';
 const wallet: FinAccount = {
   ...stamped('wallet'),

@@ -3,12 +3,15 @@ import { depositPaid } from '@/lib/cobrancas/deposit';
 import { groupBy } from '@/lib/data/groupBy';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
+import type { Sale } from '@/lib/loja/records';
 import { FEE_DAYS_AHEAD } from '@/lib/negocio/dinheiro/fees';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import type { Part } from '@/lib/negocio/dinheiro/parts';
 import { paymentsOf } from '@/lib/negocio/dinheiro/paymentsOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
+
+import { paidSince } from '../paidSince';
 
 import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from './payableOf';
 
@@ -27,8 +30,9 @@ export function receivedWithoutLine(
     ...store.rows.filter((row) => isByBank(row) && !byMachine.has(row.record.id)),
   ];
   const lines = new Set(existing.map(({ id }) => id));
+  const sinceOf = paidSince(records.sales);
   const noted = rows.flatMap((row) =>
-    notesOf(row, nameOf(row.clientId)).filter(({ part }) => !part?.id || !lines.has(part.id)),
+    notesOf(row, nameOf(row.clientId), sinceOf).filter(({ part }) => !part?.id || !lines.has(part.id)),
   );
 
   const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
@@ -73,7 +77,7 @@ interface Note {
 }
 
 /** Deposit, parts and rest are paid on days of their own. */
-function notesOf(row: MoneyRow, name: string): Note[] {
+function notesOf(row: MoneyRow, name: string, sinceOf: (sale: Sale) => Day): Note[] {
   if (row.kind === 'club') {
     const { id = '', paidAt: on, amount } = clubPayment(row);
     const first = addDays(dueOf(row.record, row.month), -FEE_DAYS_AHEAD);
@@ -84,13 +88,15 @@ function notesOf(row: MoneyRow, name: string): Note[] {
   const rest = roundCents(row.amount - deposit);
   const parts = paymentsOf(row);
   const of = (amount: number) => payableOf({ ...row, amount }, name, true);
+  const since = row.kind === 'sale' ? sinceOf(row.record) : row.date;
+  const exchanged = since < row.date && { day: since, notedOn: row.date, isNameless: false };
   return [
     ...(row.kind === 'visit' && deposit > 0 ? [{ payable: depositOf(row.record, name, true) }] : []),
     ...parts.map((part) => ({
       payable: { ...of(part.amount), notedOn: part.on, day: openSince(row, part) },
       part,
     })),
-    ...(rest > 0 && parts.length === 0 ? [{ payable: of(rest) }] : []),
+    ...(rest > 0 && parts.length === 0 ? [{ payable: { ...of(rest), ...exchanged } }] : []),
   ];
 }
 

@@ -52,6 +52,15 @@ test.each([
   expect(salesLines([row('a')], { ...known, sales: [paid] })[0]!.dup).toBe(dup);
 });
 
+test('what was exchanged was charged when the first was sold', () => {
+  const first = sale(50, { date: '2026-01-10', method: 'credito', canceled: true, updatedAt: 1000 });
+  const other = { date: '2026-01-25', method: 'credito', paid: true } as const;
+  const known = { cardSales: [], provider: 'stone', appointments: [], marks: new Map() };
+  const dupOf = (createdAt: number) =>
+    salesLines([row('a')], { ...known, sales: [first, sale(50, { ...other, createdAt })] })[0]!.dup;
+  expect([dupOf(2000), dupOf(86_400_000)]).toEqual(['parecida', null]);
+});
+
 const SALES = `DATA DA VENDA;STONE ID;N DE PARCELAS;VALOR BRUTO;VALOR LIQUIDO
 10/01/2026;77;2;100,00;95,00
 10/01/2026;78;1;50,00;48,00`;

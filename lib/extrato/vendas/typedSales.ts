@@ -8,6 +8,7 @@ import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import { centsOf } from '../conciliacao/amountIndex';
+import { paidSince } from '../paidSince';
 import type { SalesRow } from '../records';
 
 interface Typed {
@@ -28,11 +29,12 @@ interface Charge {
  * until somebody noted it, and what is still open on its own day. Each is like one sale of the report at most.
  */
 export function typedSales({ sales, appointments, packages = [] }: Typed): (row: SalesRow) => boolean {
+  const sinceOf = paidSince(sales);
   const charges = [
     ...sales.flatMap((record) =>
       record.canceled || record.note?.startsWith('Importado')
         ? []
-        : chargesOf({ kind: 'sale', record }, record.date, record.total),
+        : chargesOf({ kind: 'sale', record }, record.date, record.total, sinceOf(record)),
     ),
     ...appointments.flatMap((record) => {
       const { received, due } = visitMoney(record);
@@ -56,11 +58,11 @@ export function typedSales({ sales, appointments, packages = [] }: Typed): (row:
   };
 }
 
-function chargesOf(sold: PaidInParts, date: Day, all: number): Charge[] {
+function chargesOf(sold: PaidInParts, date: Day, all: number, since = date): Charge[] {
   const parts = paymentsOf(sold);
   const rest = sum([all, ...parts.map(({ amount }) => -amount)]);
   return [
     ...parts.map(({ on, amount }) => ({ amount, from: on < date ? on : date, to: on < date ? date : on })),
-    ...(rest > 0 ? [{ amount: rest, from: date, to: date }] : []),
+    ...(rest > 0 ? [{ amount: rest, from: since, to: date }] : []),
   ];
 }
