@@ -48,9 +48,9 @@ export function dueIn(words: readonly Word[], today: Day): readonly Word[] {
   return [];
 }
 
-/** "Vendi 80, metade agora, metade dia 20" is neither paid nor owed as a whole. */
+/** "Vendi 80, metade agora, metade dia 20" and "fechou por 600 e deu metade" are neither paid nor owed as a whole. */
 export const isSplit = wordIn(
-  String.raw`(?:${iDid('sell')})\b.* (?:agora|hoje|a vista|de (?:entrada|sinal))(?: e)? (?:[ao] )?(?:(?:outra )?metade|resto|restante|[\d.,]+ (?:reais )?(?:dia|depois|daqui))`,
+  String.raw`\d.* (?:${iDid('give', 'get')}|${othersDid('give')}) (?:so )?(?:a )?metade|(?:${iDid('sell')})\b.* (?:agora|hoje|a vista|de (?:entrada|sinal))(?: e)? (?:[ao] )?(?:(?:outra )?metade|resto|restante|[\d.,]+ (?:reais )?(?:dia|depois|daqui))`,
 );
 
 /**
@@ -67,14 +67,17 @@ export function movedOn(words: readonly Word[], today: Day): { date?: Day; used?
   // "Consulta 250 reais sexta" may well be still to come.
   if (next > today && isNear && !isDone(said)) return null;
   const lead = used[0]!.bare;
-  const isOfThing = /^d[aeo]$/.test(lead)
-    ? comesIn(said) || (next > today && isNear && pays(said))
-    : next > today && /^(?:pr[ao]|para|ate)$/.test(lead);
+  const isOfThing =
+    /^d[aeo]$/.test(lead) || OF_WHO.test(bareText(words.slice(0, words.indexOf(used[0]!))))
+      ? comesIn(said) || (next > today && isNear && pays(said))
+      : next > today && /^(?:pr[ao]|para|ate)$/.test(lead);
   if (isOfThing) return { used };
   return value > today ? null : { date: value < today ? value : undefined, used };
 }
+/** "Da blusa que levou mês passado." */
+const OF_WHO = /\bque (?:[a-z]+ )?[a-z]{2,}(?:[oei]u|ram|va)$/;
 const pays = wordIn(iDid('settle'));
-const comesIn = wordIn(`${iDid('get')}|${othersDid('settle')}`);
+const comesIn = wordIn(`${iDid('get')}|${othersDid('give')}`);
 const isDone = wordIn(
   `${iDid('spend', 'earn', 'sell', 'hand')}|${othersDid('give', 'take', 'come', 'leave')}|foi|foram`,
 );

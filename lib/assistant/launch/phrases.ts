@@ -40,7 +40,11 @@ const comesIn = wordIn(
 /** "Hoje rendeu bem" may be about anything. */
 export const isIncome = (text: string): boolean =>
   comesIn(text) || (/\brendeu\b/.test(text) && SAVINGS.test(text));
-export const isPaidByOthers = wordIn(PAID_BY_OTHERS);
+const gives = wordIn(PAID_BY_OTHERS);
+/** "Deixou o carro", "devolveu a blusa de 40": that was no money. */
+const A_THING =
+  /\b(?:deix|mand|devolv)(?:ou|eu) (?:[ao]s?|uma?|1) (?!dinheiro|valor|pix|comprovante|sinal|entrada|gorjeta|resto|parte|pagamento|adiantamento|parcela|mensalidade)[a-z]+/;
+export const isPaidByOthers = (text: string): boolean => gives(text.replace(A_THING, ''));
 
 /** "A Rita devolveu os 50 que emprestei": by then they had gone. */
 const BEFORE = new RegExp(String.raw`\bque (?:eu |ja )*(?:${iDid('spend')})\b`);
@@ -58,7 +62,7 @@ const ANOTHER_PRICE = String.raw`(?<=[a-z]{3} )(?<!\b(?:reais|real|contos?) )\be
 
 /** "… e gastei", "… e a Lívia pagou", "… e marca a Lívia": another thing is told. */
 export const BEGINS_ANOTHER = new RegExp(
-  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+(?: [a-z]+)?))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)|${ANOTHER_PRICE}`,
+  String.raw`\be(?: (?:eu|depois|tambem|anota que|[ao] [a-z]+(?: [a-z]+)?))*(?= (?:${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${TASKS})\b)|(?<=\d )(?:ante)?ontem(?= \d)|${ANOTHER_PRICE}`,
   'g',
 );
 
@@ -93,8 +97,8 @@ export const isToCome = wordIn(
 
 const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
 const ASKED_FOR = `(?:${iDid('get', 'hand')}|${othersDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
-/** "Dei 20 de desconto", "dei 2 aulas", "deixei 3 blusas", "devolveu a blusa de 40". */
-const NO_MONEY = String.raw`(?:deixei|mandei) \d+ (?!reais|contos|pilas|mangos|pratas|centavos)[a-z]{3,}s|(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolv(?:i|eu|eram) (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
+/** "Dei 20 de desconto", "dei 2 aulas", "deixei 3 blusas", "devolvi a blusa de 40". */
+const NO_MONEY = String.raw`(?:deixei|mandei) \d+ (?!reais|contos|pilas|mangos|pratas|centavos)[a-z]{3,}s|(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolvi (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
 /**
  * "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90", "gasto 500 por mês": no
  * money went anywhere.

@@ -24,7 +24,7 @@ const INCOME = anyOf([
   /credito\s+em\s+(sua\s+)?conta|(?<!\b(no|de|a)\s)credito\s+de\s+r\$|salario\s+caiu|(deposito|emprestimo)\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
   new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
-  /(estorno|reembolso)\s+d[ae]\s|estornad[oa]|\b(recebeu|acabou\s+de\s+receber|rendeu|vendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
+  /(estorno|reembolso)\s+d[ae]\s|estornad[oa]|\b(recebeu|acabou\s+de\s+(receber|te\s+pagar)|rendeu|vendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
 ]);
 
 /** Names begin with a capital letter or a digit; some banks write all in capitals. */
@@ -60,7 +60,7 @@ const END = anyOf([
 
 const isName = (text: string): boolean => /\p{L}{2}/u.test(text) && !NO_NAME.test(fold(text));
 const NO_NAME = anyOf([
-  /\bfinal\s+\d|^r[$s]\s*\d|^\d+\s*x\s+(em|n[ao]|de|sem)\b|^\d+[/:.h]\d/,
+  /\bfinal\s+\d|^r[$s]\s*\d|^\d+\s*(x|vezes|parcelas)\s+(em|n[ao]|de|sem)\b|^\d+[/:.h]\d/,
   /^(cartao|credito|debito|conta|valor|pix|saldo|auxilio)(?![a-z])/,
 ]);
 
