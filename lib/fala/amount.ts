@@ -57,7 +57,7 @@ const isOrdinal = ({ typed }: Word, place: number, all: readonly Word[]): boolea
   /^\d+ ?[ºª°%]/.test(typed) || (/^\d+$/.test(typed) && /^[ao]$/.test(all[place + 1]?.bare ?? ''));
 
 /** A number as people write it: 1.200, 12,50 or 12.50, but no time, no date, no name ("peguei um 99") and no "dividi em 3". */
-const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em|dia) )\b(?!(?:[12]?\d|3[01]) de (?:${MONTH_WORDS.join('|')})\b)(\d+(?:[.,]\d+)*)\b(?![:/])`;
+const NUMBER = String.raw`(?<![\d:/]|\b(?:um|o|no|do|em|dia|as) )\b(?!(?:[12]?\d|3[01]) de (?:${MONTH_WORDS.join('|')})\b)(\d+(?:[.,]\d+)*)\b(?![:/])`;
 const MONEY = 'reais|reias|real|contos?|pilas?|mangos?|pratas?';
 /** "2 bolos", "3 kg", "1 tênis": such a number counts things. "50 mercado" is a price. */
 const THINGS =

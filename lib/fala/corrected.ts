@@ -5,7 +5,7 @@ import { dayIn } from './day';
 import { bareText, findAll, textOf, wordsOf, type Word } from './sentence';
 import { timeIn } from './time';
 
-const SAID = /\b(?:(?:nao )?(?:quer dizer|ou melhor|alias|digo|minto|na verdade)|nao)\b/g;
+const SAID = /\b(?:(?:nao )?(?:quer dizer|ou melhor|alias|digo|minto|desculpa|na verdade)|nao)\b/g;
 
 /** "Gastei 50, quer dizer, 60", "terça não quarta": what follows such words stands in the place of what it corrects. */
 export function corrected(sentence: string, today: Day): string {

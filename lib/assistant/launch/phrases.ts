@@ -21,8 +21,8 @@ const SPENT = [
 ].join('|');
 const BORROWED = `me (?:${othersDid('lend')})|peguei (?=.*emprestado)`;
 const EARNED = `${iDid('earn')}|${BORROWED}|receita|${othersDid('come')}`;
-/** Money comes in when it was done by a client, or to me. */
-const PAID_BY_OTHERS = othersDid('give');
+/** Money comes in when it was done by a client, or to me. "A Rita fez uma escova de 60" tells of no payment. */
+const PAID_BY_OTHERS = `(?!f(?:ez|izeram)\\b(?!.*\\b(?:pix|transferencia|deposito|pagamento)\\b))(?:${othersDid('give')})`;
 
 /** "A Júlia pagou 80 pra filha": who got the money pays nothing. */
 export const GOT_IT = new RegExp(
@@ -81,7 +81,7 @@ export const isBarePrice = (text: string): boolean =>
   !text.split(' ').some((word) => OF_QUESTIONS.has(CANON.get(word) ?? ''));
 const PRICES = /\$ \d[\d.,]*|\d[\d.,]* (?:reais|real|contos?)\b|\d[\d.,]*[.,]\d\d\b/g;
 const hasVerb = wordIn(
-  'veio|vem|vai|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|car[ao]|barat[ao]|abre|fecha|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por|todo|toda) (?:litro|quilo|kg|dia|semana|mes|ano)',
+  'veio|vem|vai|vi|achei|ta|esta|tem|tenho|quer|quero|faltam?|custam?|sobe|preco|desconto|cupom|mensa(?:l|is)|car[ao]|barat[ao]|abre|fecha|gastar|comprar|[a-z]+(?:[oi]u|ndo)|ate|(?:o|por|todo|toda) (?:litro|quilo|kg|dia|semana|mes|ano)',
 );
 const OF_QUESTIONS = new Set(
   'meta orcamento conta gastei recebi faturei lucro saldo sobra deve vence atrasada'.split(' '),
@@ -117,7 +117,7 @@ export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|esto
 
 /** "Anota aí 30 reais de gasolina." A telephone number is noted, too. */
 export const asksToEnter = wordIn(
-  `(?:${order('note', 'put')}) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))`,
+  `(?!.*\\b(?:promocao|preco)\\b)(?:${order('note', 'put')}) (?:.* )?(?:r?\\$ \\d|\\d[\\d.,]* (?:reais|real|contos?))`,
 );
 
 /** Neither name the thing nor its price. */
@@ -126,5 +126,5 @@ const ALSO_SAID =
 
 /** Whether a bare word is none of a description. */
 export const isSaid = wordIn(
-  `${SPENT}|${EARNED}|${PAID_BY_OTHERS}|${iDid('give', 'take', 'hand')}|${othersDid('lend')}|${order('note', 'put')}|${ALSO_SAID}`,
+  `${SPENT}|${EARNED}|${othersDid('give')}|${iDid('give', 'take', 'hand')}|${othersDid('lend')}|${order('note', 'put')}|${ALSO_SAID}`,
 );
