@@ -28,7 +28,8 @@ test('each cost has one place in the statement', () => {
     txs: [
       spent(40, 'Vendas', { type: 'receita' }),
       spent(11, 'Tarifas Bancárias', { billId: 'b' }),
-      spent(200, 'Aluguel do espaço'),
+      spent(150, 'Aluguel do espaço'),
+      spent(50, 'Moradia'),
       spent(30, 'Outros', { billId: 'b' }),
       spent(45, 'Fornecedores'),
       spent(80, 'DAS MEI', { billId: 'b' }),

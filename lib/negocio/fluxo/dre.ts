@@ -78,9 +78,11 @@ export function dre({ includeTrips = true, ...records }: IncomeStatementInput): 
   };
 }
 
-// Categories are words that people may type themselves.
+// Categories are words that people may type themselves. What a business pays for "Moradia" is the rent of its shop: so it is
+// called wherever a sentence or a bank line speaks of rent.
 const FEES = /taxas|tarifas bancarias/;
-const FIXED = /aluguel|assinatura|contas da casa|internet|energia|agua|telefone|salario|contador|sistema/;
+const FIXED =
+  /aluguel|moradia|assinatura|contas da casa|internet|energia|agua|telefone|salario|contador|sistema/;
 
 const isFee = ({ category }: FinTransaction): boolean => FEES.test(fold(category));
 
