@@ -31,7 +31,8 @@ const VOICE_ROUTES: [words: RegExp, path: string, label: string][] = [
 const OPENS = /\b(abr(ir|e|a|o)|mostr\w*|ver(ificar)?|(ir|vai) para)\b/;
 const ASKS_TO_BOOK = `agendamento|encomend[a-z]+|${order('book')}`;
 const BOOKS = new RegExp(String.raw`\b(?:${ASKS_TO_BOOK}|${order('put')})\b`);
-const BEGINS_WITH_IT = new RegExp(String.raw`^(?:${ASKS_TO_BOOK})\b`);
+/** "Marca que a Lívia pagou" notes it. */
+const BEGINS_WITH_IT = new RegExp(String.raw`^(?:${ASKS_TO_BOOK})\b(?! que\b)`);
 const VERBS = [...order('book').split('|'), 'abre', 'abrir'];
 /** "agenda a Lívia" books; "abrir a agenda" doesn't. */
 const BOOKS_BESIDE_OPENS = new RegExp(String.raw`\b(?!agenda\b)(?:agendamento|${order('book')})\b`);
