@@ -96,7 +96,7 @@ export const isToCome = wordIn(
 );
 
 const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
-const ASKED_FOR = `(?:${iDid('get', 'hand')}|${othersDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)`;
+const ASKED_FOR = `(?:${iDid('get', 'hand')}|${othersDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)(?!.* e (?:${iDid('get', 'settle')}|${othersDid('settle')})\\b)`;
 /** "Dei 20 de desconto", "dei 2 aulas", "deixei 3 blusas", "devolvi a blusa de 40". */
 const NO_MONEY = String.raw`(?:deixei|mandei) \d+ (?!reais|contos|pilas|mangos|pratas|centavos)[a-z]{3,}s|(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolvi (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
 /**
