@@ -6,7 +6,7 @@ import { TripsPanel } from '@/components/negocio/deslocamentos/TripsPanel';
 import { Button, EmptyState, MonthNav, Row, Screen, SkeletonList, Stat, T } from '@/components/ui';
 import { useKept } from '@/lib/data/useKept';
 import { monthOf } from '@/lib/format/months';
-import { numStr } from '@/lib/format/numbers';
+import { moneyStr, numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useMonth } from '@/lib/format/useMonth';
 import { useTrips } from '@/lib/negocio/deslocamentos/stores';
@@ -66,7 +66,7 @@ export default function Deslocamentos() {
         onFuel={setFuel}
         onClose={() => setOpen(null)}
         onSaved={({ date, costPerKm }) => {
-          if (costPerKm !== 0) keepCost(numStr(costPerKm));
+          if (costPerKm !== 0) keepCost(moneyStr(costPerKm));
           setMonth(monthOf(date));
         }}
       />

@@ -8,6 +8,7 @@ import { maskAmount } from '@/lib/format/money';
 import { moneyStr, numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
+import { counted } from '@/lib/format/words';
 import type { Trip } from '@/lib/negocio/deslocamentos/records';
 import { trips } from '@/lib/negocio/deslocamentos/stores';
 import {
@@ -54,7 +55,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
     state.submit((typed) => {
       save({ ...trip, ...typed, id });
       const cost = typed.costPerKm === 0 ? '' : ` · ${money(tripCost(typed))}`;
-      show(`${numStr(typed.km)} km registrados${cost}.`);
+      show(`${counted(typed.km, 'km registrado', 'km registrados')}${cost}.`);
       onSaved(typed);
       close();
     });

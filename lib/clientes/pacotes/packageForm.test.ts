@@ -10,6 +10,7 @@ test.each<[Partial<PackageForm>, object]>([
     { sessions: null, otherSessions: '500', expires: '28/02/2027' },
     { price: 0, expiresOn: '2027-02-28' },
   ],
+  [{ sessions: null, otherSessions: '1' }, { name: 'Pacote 1 sessão · Corte' }],
   [{ sessions: null }, { otherSessions: 'Informe o número de sessões (1 a 500).' }],
   [{ sessions: null, otherSessions: '501' }, { otherSessions: 'Informe o número de sessões (1 a 500).' }],
   [{ expires: '31/02/2027' }, { expires: 'Validade no formato DD/MM/AAAA.' }],

@@ -2,6 +2,7 @@ import type { Client, Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
+import { counted } from '@/lib/format/words';
 
 import type { Package } from './records';
 
@@ -41,7 +42,7 @@ export function readPackage(
   }
   if (price === null) return { errors: { price: 'Confira o preço. Exemplo: 120,50' } };
   if (form.expires && !expiresOn) return { errors: { expires: 'Validade no formato DD/MM/AAAA.' } };
-  const usual = `Pacote ${sessionsTotal} sessões${service ? ` · ${service}` : ''}`;
+  const usual = `Pacote ${counted(sessionsTotal, 'sessão', 'sessões')}${service ? ` · ${service}` : ''}`;
   return {
     value: { clientId, name: form.name.trim() || usual, sessionsTotal, price, paid: form.paid, expiresOn },
   };
