@@ -18,3 +18,10 @@ test.each([
   expect(stored.limit).toBe('110000');
   expect(settingsReader(DEFAULT_SETTINGS, 2027)({ ...stored, ...typed })).toMatchObject(read);
 });
+
+test('who goes back to the limit of the law has chosen none', () => {
+  const settings = { ...DEFAULT_SETTINGS, meiLimit: 90_000 };
+  const read = (limit: string) => settingsReader(settings, 2027)({ ...formOf(settings, 2027), limit });
+  expect(read('110.000')).toMatchObject({ value: { meiLimit: 81_000 } });
+  expect(read('90000')).toMatchObject({ value: { meiLimit: 90_000 } });
+});

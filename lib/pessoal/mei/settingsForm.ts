@@ -36,13 +36,10 @@ export const settingsReader =
     if (!(reservePct >= 0 && prolaborePct + reservePct <= 100)) return { errors: { reserve: TOO_MUCH } };
     if (!(dasDay >= 1 && dasDay <= 28)) return { errors: { day: 'Dia do DAS entre 1 e 28.' } };
     const limit = amountIn(form.limit) || DEFAULT_SETTINGS.meiLimit;
-    // Whoever has never chosen one keeps that of the law, also when the law raises it.
-    const isOfLaw = limit === effectiveMeiLimit(settings.meiLimit, year);
-    const tax = {
-      dasValue: amountIn(form.das) ?? 0,
-      dasDay,
-      meiLimit: isOfLaw ? settings.meiLimit : limit,
-    };
+    // Whoever has that of the law has chosen none, and gets the next one when the law raises it.
+    const isOfLaw = limit === effectiveMeiLimit(null, year);
+    const meiLimit = isOfLaw ? DEFAULT_SETTINGS.meiLimit : limit;
+    const tax = { dasValue: amountIn(form.das) ?? 0, dasDay, meiLimit };
     // Only a MEI sets these.
     const isMei = Object.keys(changesOf(tax, settings)).length > 0 || null;
     return { value: { ...tax, prolaborePct, reservePct, meiEnabled: settings.meiEnabled ?? isMei } };
