@@ -55,8 +55,7 @@ function remind(
   question: string,
   { today, now = '12:00', profile }: AssistantContext,
 ): AssistantAnswer | null {
-  const work = Object.values(profile?.booking?.hours ?? {}).flat();
-  const reminder = parseReminder(question, new Date(toMillis(today, now)), work);
+  const reminder = parseReminder(question, new Date(toMillis(today, now)), profile?.booking?.hours);
   return (
     reminder && {
       id: 'lembrete',

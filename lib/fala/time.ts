@@ -7,6 +7,8 @@ import { findAll, type Found, type Word } from './sentence';
 export interface TimeOptions {
   /** When the business is open: it tells whether "às 3" is in the afternoon. */
   work?: readonly Period[];
+  /** The same for the day that is meant: "às 7" is in the evening where only that is worked. */
+  workThen?: readonly Period[];
   /** The day is today and this time has come: "às 5" is no time that has passed. */
   after?: Time;
   /** For a reminder: "à noite" is enough to choose a time, and it may ring before anybody works. */
@@ -129,9 +131,9 @@ function timeOf(
   const late: Time = `${pad(hour + 12)}:${pad(minutes)}`;
   // "Das 10 às 2 da tarde" begins in the morning.
   if (part) return part === 'noite' || (part === 'tarde' && hour < 10) ? late : early;
-  const { after, work = [], roughly } = options;
+  const { after, work = [], workThen = work, roughly } = options;
   if (after && early <= after && late > after) return late;
-  const isOpen = (time: Time) => work.some(([start, end]) => start <= time && time < end);
+  const isOpen = (time: Time) => workThen.some(([start, end]) => start <= time && time < end);
   if (hour >= (roughly ? 5 : FIRST_AS_SAID)) return !roughly && isOpen(late) && !isOpen(early) ? late : early;
   const open = work.length > 0 ? work : USUAL_WORK;
   return distance(late, open) < distance(early, open) ? late : early;

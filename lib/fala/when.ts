@@ -1,5 +1,5 @@
-import type { Period } from '@/lib/agenda/horarios/workingHours';
-import { iso, timeOf, toMillis, type Day, type Time } from '@/lib/format/dates';
+import { iso, parse, timeOf, toMillis, type Day, type Time } from '@/lib/format/dates';
+import type { WorkingHours } from '@/lib/perfil/records';
 
 import { dayIn } from './day';
 import { findAll, without, type Word } from './sentence';
@@ -8,7 +8,7 @@ import { timeIn } from './time';
 export interface Moment {
   today: Day;
   now?: Time;
-  work?: readonly Period[];
+  work?: WorkingHours;
   roughly?: boolean;
 }
 
@@ -20,12 +20,17 @@ interface When {
 }
 
 /** When something is to be: the day first, so that its number is no hour, then the time. */
-export function whenIn(words: readonly Word[], { today, now, work, roughly }: Moment): When {
+export function whenIn(words: readonly Word[], { today, now, work = {}, roughly }: Moment): When {
   const span = now && spanIn(words, toMillis(today, now));
   if (span) return span;
   const day = dayIn(words, { today, ahead: true, roughly });
   const others = without(words, day?.used);
-  const time = timeIn(others, { work, roughly, after: day?.value === today ? now : undefined });
+  const time = timeIn(others, {
+    work: Object.values(work).flat(),
+    workThen: day && work[parse(day.value).getDay()],
+    roughly,
+    after: day?.value === today ? now : undefined,
+  });
   return { date: day?.value, time: time?.value, rest: without(others, time?.used) };
 }
 

@@ -106,12 +106,8 @@ async function readersOf(app: App): Promise<Record<string, Reader>> {
       return { kind, client, date, time, service, text: clientName ?? path };
     },
     async lembretes(said, { profile }, today) {
-      const work = Object.values(profile.booking.hours).flat();
-      const { value, errors } = readReminderForm(
-        { text: said, date: today, time: '09:00' },
-        new Date(),
-        work,
-      );
+      const typed = { text: said, date: today, time: '09:00' };
+      const { value, errors } = readReminderForm(typed, new Date(), profile.booking.hours);
       return value ? { kind: 'lembrete', ...value } : { kind: 'erro', text: Object.values(errors).join(' ') };
     },
     async avisos(said, { profile }, today) {

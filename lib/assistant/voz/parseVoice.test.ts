@@ -105,7 +105,10 @@ test.each([
   ['às 8', '08:00'],
   ['às 7 da manhã', '07:00'],
   ['às 07:00', '07:00'],
-])('the time of "%s" for who works from 9 to 20', (said, time) => {
-  const hours = { '1': [['09:00', '20:00']] } satisfies WorkingHours;
+  ['segunda às 7', '19:00'],
+  ['sábado às 7', '07:00'],
+  ['sábado às 3', '15:00'],
+])('the time of "%s" for who works from 9 to 20, and on Saturdays until 13', (said, time) => {
+  const hours = { '1': [['09:00', '20:00']], '6': [['09:00', '13:00']] } satisfies WorkingHours;
   expect(parseVoice(`agendar Lívia ${said}`, clients, FRIDAY, hours)).toMatchObject({ time });
 });
