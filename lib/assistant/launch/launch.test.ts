@@ -1,3 +1,4 @@
+import { account } from '@/lib/life/testing/input';
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
 import type { FinAccount } from '@/lib/pessoal/records';
 import { bill, card } from '@/lib/pessoal/testing/records';
@@ -239,6 +240,11 @@ test.each([
   expect(launch?.amount).toBe(params ? undefined : 50);
   expect(answer?.href ?? '').toContain(params ? 'tipo=transferencia' : '');
   expect(answer?.href ?? '').toContain(params);
+});
+
+test('"a poupança" is the only savings account, whatever its name', () => {
+  const accounts = [account({ id: 'a' }), account({ id: 's', name: 'Viagem', kind: 'poupanca' })];
+  expect(replyTo('guardei 300 na poupança', context({ accounts })).answer?.href).toContain('para=s');
 });
 
 test('what was understood is said', () => {

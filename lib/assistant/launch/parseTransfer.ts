@@ -1,3 +1,4 @@
+import { isOnlySavings } from '@/lib/extrato/conciliacao/ownPlace';
 import { SAVINGS } from '@/lib/extrato/leitura/bankWords';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
@@ -43,7 +44,11 @@ export function parseTransfer(
   const [, target = ''] = MOVES.exec(said) ?? [];
   if (!target || isShop(target) || text.includes('?') || asks(said)) return null;
   const open = openAccounts(accounts);
-  const to = findNamed(open, ({ name }) => name, target) ?? undefined;
+  // Savings are mostly one account, whatever its name: "Viagem".
+  const isSavings = SAVINGS.test(target);
+  const to =
+    findNamed(open, ({ name }) => name, target) ??
+    open.find(({ id }) => isSavings && isOnlySavings(id, open));
   const from = calledIn(rest, open, 'd[ao]')?.value;
   const amount = amountIn(rest)?.value.total;
   return amount && (to || isOwn(target)) ? { amount, from, to, date: day?.value ?? today } : null;
