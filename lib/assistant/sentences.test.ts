@@ -187,9 +187,10 @@ test.each([
 
 test('what was paid is known by the bill and by who got it', () => {
   const line = { description: 'Pix enviado - JOANA LIMA', matchRef: 'bill:1', note: 'Conta: Reforço' };
-  const paid = context({ txs: [entry({ date: '2026-03-05', amount: 60, ...line })] });
+  const paid = (id: string) => entry({ id, date: '2026-03-05', amount: 60, ...line });
+  const twice = context({ txs: [paid('1'), paid('2')] });
   for (const question of ['quanto gastei com reforço', 'quanto paguei para a Joana?'])
-    expect(replyTo(question, paid).answer?.a).toContain('R$ 60,00 neste mês: Pix enviado');
+    expect(replyTo(question, twice).answer?.a).toMatch(/R\$ 120,00 neste mês: Pix .* LIMA R\$ 120,00\.$/);
 });
 
 test('a wallet called "Dinheiro" is asked for by "em dinheiro" alone', () => {
@@ -204,14 +205,19 @@ test('a Pix counts once it came, and once with its line of the bank', () => {
     sale({ id, date: '2026-03-05', total, method: 'pix', ...fields });
   const line = (id: string, amount: number, matchRef?: string) =>
     entry({ id, date: '2026-03-05', type: 'receita', category: 'Pix recebido', amount, matchRef });
+  const ofVisit = { scope: 'negocio' as const, importId: 'k', description: 'PIX RECEBIDO EVA' };
   const { answer } = replyTo(
     'quanto entrou no pix?',
     context({
       sales: [pix('paid', 30), pix('waits', 70, { paid: false })],
-      txs: [line('linked', 30, 'sale:paid'), line('own', 15)],
+      txs: [
+        line('linked', 30, 'sale:paid'),
+        line('own', 15),
+        { ...line('eva', 60, 'appt:1'), category: 'Serviços', ...ofVisit },
+      ],
     }),
   );
-  expect(answer?.a).toContain('No Pix entraram R$ 45,00');
+  expect(answer?.a).toContain('No Pix entraram R$ 105,00');
 });
 
 test('who has only a shop is told of it, and led to it', () => {

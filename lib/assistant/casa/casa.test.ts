@@ -173,6 +173,7 @@ test.each<[string, Partial<AssistantContext>, string]>([
     'Depois das contas que ainda vencem este mês (R$ 0,00) e de R$ 800,00 para as metas, sobram R$ 450,00 até dia 31',
   ],
   ['quanto posso gastar', { accounts: [] }, 'Cadastre suas contas'],
+  ['dá para comprar uma geladeira de 1500?', { bills: [] }, 'sobram R$ 1.250,00 até dia 31'],
   ['comparar com o mês passado', { today: '2026-03-31' }, 'no mesmo período do mês passado foram R$ 800,00'],
   ['quanto guardar', { txs: [] }, 'Lance suas receitas por um mês e eu calculo.'],
   ['reserva', { txs: [], goals: [] }, 'Lance seus gastos de um mês'],

@@ -51,6 +51,9 @@ function businessIncome(d: AssistantContext, range: Range): number {
   return hasBusiness(d) ? sum([total, -other]) : 0;
 }
 
+/** "Dá para comprar uma geladeira?" */
+const CAN_SPEND = /\bda (pra|para) (eu )?gastar\b|\b(da (pra|para)|posso|podemos|consigo) (eu )?comprar\b/;
+
 export const canSpend: AssistantIntent = {
   id: 'sobra',
   title: 'Quanto posso gastar?',
@@ -58,7 +61,7 @@ export const canSpend: AssistantIntent = {
   score: (query) =>
     (has(query, 'sobra') ? 3 : 0) +
     (has(query, 'posso') && has(query, 'gastar', 'gastei', 'dinheiro') ? 4 : 0) +
-    (/\bda (pra|para) (eu )?gastar\b/.test(query.s) || CAN_PAY.test(query.s) ? 4 : 0) -
+    (CAN_SPEND.test(query.s) || CAN_PAY.test(query.s) ? 4 : 0) -
     (has(query, 'passado') ? 2 : 0),
   answer({ d }) {
     const q = 'Quanto posso gastar';

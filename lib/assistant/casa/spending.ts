@@ -1,3 +1,4 @@
+import { groupBy } from '@/lib/data/groupBy';
 import { MONTH_WORDS } from '@/lib/fala/words/lists';
 import { norm } from '@/lib/fala/words/norm';
 import { compare } from '@/lib/format/compare';
@@ -101,7 +102,7 @@ function namedSo(query: AssistantQuery): FinTransaction[] {
 }
 
 function spentOnThings({ p }: AssistantQuery, found: readonly FinTransaction[]): AssistantReply {
-  const each = found.map((entry) => `${titleOf(entry)} ${brl(entry.amount)}`);
+  const each = [...groupBy(found, titleOf)].map(([name, all]) => `${name} ${brl(sum(all.map(amountOf)))}`);
   const a = found.length
     ? `Você gastou ${brl(sum(found.map(amountOf)))} ${p.label}: ${list(each, 4)}.`
     : `Não achei nenhum gasto com esse nome ${p.label}.`;

@@ -151,7 +151,7 @@ export const metodo: AssistantIntent = {
     const entered = d.txs.filter(
       (entry) =>
         entry.type === 'receita' &&
-        entry.category === 'Pix recebido' &&
+        cameByPix(entry) &&
         within(p)(entry) &&
         !isNota(entry) &&
         !isOfSale(entry),
@@ -163,6 +163,10 @@ export const metodo: AssistantIntent = {
   },
   next: ['Quanto faturei este mês?', 'Quem está me devendo?'],
 };
+
+/** The line with which a client paid is "Serviços" once it is known: that it was a Pix, only the bank says. */
+const cameByPix = ({ category, scope, importId, description }: FinTransaction): boolean =>
+  category === 'Pix recebido' || (scope === 'negocio' && !!importId && /\bpix\b/i.test(description));
 
 /** Tells the bank lines of some sales, which count with them. */
 function linesOf(sold: readonly Sale[]): (entry: FinTransaction) => boolean {
