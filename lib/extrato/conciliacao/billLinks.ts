@@ -21,67 +21,37 @@ import { isRounded } from './typedRoughly';
  * in the description may come to another amount this time.
  */
 export function billLinks({ bills, existing }: Pick<ImportContext, 'bills' | 'existing'>): Finder {
-  const names = new Map(bills.map((bill) => [bill.id, bill]));
-  const due = [
-    ...bills
-      .filter(({ active }) => active)
-      .map((bill) => ({
-        ...expected(bill, [bill.nextDue], bill.amount, billTarget(bill)),
-        mayDiffer: true,
-        isNoted: false,
-      })),
-    ...existing.flatMap((entry) => {
-      if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
-      const bill = names.get(entry.billId ?? '');
-      const name =
-        bill?.name ?? (entry.category === DAS ? DAS : isCardPayment(entry) ? entry.description : null);
-      if (!name) return [];
-      const due = expected(
-        { name, category: entry.category },
-        [entry.date, ...(bill ? [dueBefore(bill, entry.date)] : [])],
-        entry.amount,
-        paidTarget(name, entry),
-      );
-      // Noted at the usual amount, nobody has looked at the bill. The tax grows when it is late.
-      return {
-        ...due,
-        mayDiffer: due.isDas || !!bill?.autoPay || entry.amount === bill?.amount,
-        isNoted: true,
-      };
-    }),
-  ];
-
+  const expected = [...bills.filter(({ active }) => active).map(dueBill), ...notedPayments(bills, existing)];
   return ({ row, type, tag, category }, offer) => {
     if (row.amount > 0) return;
     const day = dayNumber(row.date);
-    const isDas = tag === 'das';
-    const daysTo = (days: readonly number[]) => Math.min(...days.map((about) => Math.abs(day - about)));
+    const daysTo = (bill: Expected) => Math.min(...bill.days.map((about) => Math.abs(day - about)));
+    const isTax = (bill: Expected) => tag === 'das' && bill.isDas;
     // The monthly tax is that of its month, however long before the bank it was noted.
-    const near = due.filter(
-      (bill) => daysTo(bill.days) <= 10 || (isDas && bill.isDas && bill.month === monthOf(row.date)),
+    const near = expected.filter(
+      (bill) => daysTo(bill) <= 10 || (isTax(bill) && bill.month === monthOf(row.date)),
     );
     if (near.length === 0) return;
     const text = norm(withoutTheirBank(row.description));
-    const isPurchase = /\bcompra\b/.test(text);
-    for (const { words, suppliers, cents, target, mayDiffer, isNoted, ...bill } of near) {
-      const days = daysTo(bill.days);
-      const difference = Math.abs(centsOf(-row.amount) - cents);
-      const isSame = difference <= 1 || (isNoted && days <= 1 && isRounded(cents / 100, -row.amount));
-      const isNamed =
-        words.some((word) => hasWords(text, word)) ||
-        (isDas && bill.isDas) ||
-        // A shop may be called "Light".
-        (!isPurchase && suppliers.some((supplier) => supplier.test(text)));
+    for (const bill of near) {
+      const days = daysTo(bill);
+      const cents = Math.abs(centsOf(-row.amount) - bill.cents);
+      const isSame = cents <= 1 || (bill.isNoted && days <= 1 && isRounded(bill.cents / 100, -row.amount));
+      const isNamed = isTax(bill) || isNamedIn(text, bill);
       // What is put into savings, or eaten, pays no bill that only happens to be as high.
       const isMeant = isNamed
-        ? isSame || (mayDiffer && difference / Math.max(100, cents) <= 0.5)
+        ? isSame || (bill.mayDiffer && cents / Math.max(100, bill.cents) <= 0.5)
         : isSame && days <= 5 && type !== 'transferencia' && !EVERYDAY.has(category);
-      if (!isMeant) continue;
-      const sign = isNamed ? 'bill, by its name' : 'bill, by its amount';
-      offer(target, { sign, days, cents: difference });
+      if (isMeant)
+        offer(bill.target, { sign: isNamed ? 'bill, by its name' : 'bill, by its amount', days, cents });
     }
   };
 }
+
+/** Whether a line has the name of a bill, or who sends it. A shop may be called "Light". */
+const isNamedIn = (text: string, { words, suppliers }: Expected): boolean =>
+  words.some((word) => hasWords(text, word)) ||
+  (!/\bcompra\b/.test(text) && suppliers.some((supplier) => supplier.test(text)));
 
 const EVERYDAY: ReadonlySet<string> = new Set([
   'Mercado',
@@ -91,23 +61,50 @@ const EVERYDAY: ReadonlySet<string> = new Set([
   'Lazer',
 ]);
 
-const expected = (
-  bill: Pick<FinBill, 'name' | 'category'>,
-  days: readonly [Day, ...Day[]],
-  amount: number,
-  target: Target,
-) => ({
-  isDas: isDasBill(bill),
-  month: monthOf(days[0]),
+/** A bill, or its payment, whose line is still to come. */
+type Expected = ReturnType<typeof dueBill>;
+
+const dueBill = (bill: FinBill) => ({
+  ...knownBy(bill),
+  month: monthOf(bill.nextDue),
   /** About which it is paid. */
-  days: days.map(dayNumber),
-  cents: centsOf(amount),
+  days: [dayNumber(bill.nextDue)],
+  cents: centsOf(bill.amount),
+  mayDiffer: true,
+  isNoted: false,
+  target: billTarget(bill),
+});
+
+function notedPayments(bills: readonly FinBill[], existing: readonly FinTransaction[]): Expected[] {
+  const known = new Map(bills.map((bill) => [bill.id, bill]));
+  return existing.flatMap((entry) => {
+    if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
+    const { category, date, amount } = entry;
+    const bill = known.get(entry.billId ?? '');
+    const name = bill?.name ?? (category === DAS ? DAS : isCardPayment(entry) ? entry.description : null);
+    if (!name) return [];
+    const by = knownBy({ name, category });
+    return {
+      ...by,
+      month: monthOf(date),
+      days: [date, ...(bill ? [dueBefore(bill, date)] : [])].map(dayNumber),
+      cents: centsOf(amount),
+      // Noted at the usual amount, nobody has looked at the bill. The tax grows when it is late.
+      mayDiffer: by.isDas || !!bill?.autoPay || amount === bill?.amount,
+      isNoted: true,
+      target: paidTarget(name, entry),
+    };
+  });
+}
+
+/** What a line may say of it. */
+const knownBy = (bill: Pick<FinBill, 'name' | 'category'>) => ({
+  isDas: isDasBill(bill),
   // "Conta de luz" is not every "pagamento de conta".
   words: norm(bill.name)
     .split(/[^a-z0-9]+/)
     .filter((word) => word.length >= 4 && word !== 'conta'),
   suppliers: suppliersOf(norm(bill.name)),
-  target,
 });
 
 /** The latest due date that was paid by a day: a rent may be noted a week after it left the bank. */
