@@ -3,6 +3,8 @@ import { compare } from '@/lib/format/compare';
 import { roundCents, sum } from '@/lib/format/money';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 
+import type { StatementLine } from '../records';
+
 import { dayNumber } from './amountIndex';
 import { linkOf } from './linkOf';
 import type { Matching } from './matching';
@@ -35,21 +37,19 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
     )
     .sort((a, b) => compare(a.line.row.date, b.line.row.date));
 
-  for (const { line, place } of byDay) {
-    const { row } = line;
-    const { named, families } = people.payersOf(row.description, owners);
-    const isNear = (one: Payable) => one.amount > 0 && isIn(whenPaid(one).byName, dayNumber(row.date));
+  const paidBy = ({ description, date, amount }: StatementLine): Paid | undefined => {
+    const { named, families } = people.payersOf(description, owners);
+    const isNear = (one: Payable) => one.amount > 0 && isIn(whenPaid(one).byName, dayNumber(date));
     // "MARCELO" is the one who owes as much.
     const [own = [], another] = [...named]
       .map((id) => ofClient.get(id)!.filter(isNear))
-      .filter((near) => sum(near.map(({ amount }) => amount)) >= row.amount);
+      .filter((near) => sum(near.map((one) => one.amount)) >= amount);
     const theirs = families.flatMap((family) => (family && ofFamily.get(family)) || []);
-    const paid =
-      (another ? undefined : paidOf(own, row.amount)) ??
-      paidForFamily(
-        theirs.filter((one) => !one.isReceived && isNear(one)),
-        row.amount,
-      );
+    const owed = theirs.filter((one) => !one.isReceived && isNear(one));
+    return (another ? undefined : paidOf(own, amount)) ?? paidForFamily(owed, amount);
+  };
+  for (const { line, place } of byDay) {
+    const paid = paidBy(line.row);
     if (!paid) continue;
     const names = new Set(paid.map(([{ clientId }]) => people.nameOf(clientId)));
     lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, [...names].join(', ')) };

@@ -31,17 +31,22 @@ export function receivedWithoutLine(
   ];
   const lines = new Set(existing.map(({ id }) => id));
   const sinceOf = paidSince(records.sales);
-  const noted = rows.flatMap((row) =>
-    notesOf(row, nameOf(row.clientId), sinceOf).filter(({ part }) => !part?.id || !lines.has(part.id)),
-  );
+  const noted = rows
+    .flatMap((row) => notesOf(row, nameOf(row.clientId), sinceOf))
+    .filter(({ part }) => !part?.id || !lines.has(part.id))
+    .map(({ payable }) => payable);
 
   const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
   // What a line has paid is a part of the record, with the line's own id.
   const links = existing.flatMap(({ id, matchRef, amount }) =>
     matchRef && !shown.has(id) ? { refs: matchRef.split(','), amount } : [],
   );
-  const payables = noted.map(({ payable }) => payable);
-  const noteOf = groupBy(payables, refOf);
+  return withoutShown(noted, links);
+}
+
+/** What is left of the notes once each linked line has shown what it brought. */
+function withoutShown(notes: Payable[], links: { refs: string[]; amount: number }[]): Payable[] {
+  const noteOf = groupBy(notes, refOf);
   // The line of a sum has shown each of them whole.
   const inSums = new Set(
     links.flatMap(({ refs, amount }) => {
@@ -49,13 +54,17 @@ export function receivedWithoutLine(
       return its.length > 1 && sum(its.map((note) => note.amount)) === amount ? its : [];
     }),
   );
-  const amounts = groupBy(
+  const linkedTo = groupBy(
     links.flatMap(({ refs, amount }) => refs.map((ref) => ({ ref, amount }))),
     ({ ref }) => ref,
   );
-  const amountsOf = (ref: string) => (amounts.get(ref) ?? []).map(({ amount }) => amount);
-  const alone = payables.filter((payable) => !inSums.has(payable));
-  return [...groupBy(alone, refOf)].flatMap(([ref, notes]) => withoutLinked(notes, amountsOf(ref)));
+  const alone = notes.filter((note) => !inSums.has(note));
+  return [...groupBy(alone, refOf)].flatMap(([ref, its]) =>
+    withoutLinked(
+      its,
+      (linkedTo.get(ref) ?? []).map(({ amount }) => amount),
+    ),
+  );
 }
 
 /** Cash needs no line, and a card's money comes with others. */
