@@ -12,15 +12,22 @@ export const closingOf = ({ closing, pdf }: ParsedStatement): ClosingBalance | u
 
 type Account = Pick<FinAccount, 'id' | 'opening' | 'createdAt'>;
 
-/** An account's balance on the statement's last day, and the opening balance with which it would be the statement's. */
+/**
+ * An account's balance on the statement's last day, and the opening balance with which it would be the statement's. Or is
+ * it what somebody typed at this account by mistake? Another statement may still move that.
+ */
 export function closingBalance(
   { id, opening }: Pick<Account, 'id' | 'opening'>,
   entries: readonly FinTransaction[],
   { end, balance }: ClosingBalance,
-): { inApp: number; opening: number } {
+): { inApp: number; opening: number; typed?: FinTransaction } {
   const until = entries.filter(({ date }) => !end || date <= end);
   const inApp = accountBalance(id, opening, until);
-  return { inApp, opening: roundCents(opening + balance - inApp) };
+  const off = roundCents(inApp - balance);
+  const typed = until.findLast(
+    (entry) => !entry.importId && off !== 0 && accountBalance(id, 0, [entry]) === off,
+  );
+  return { inApp, opening: roundCents(opening - off), typed };
 }
 
 /**

@@ -2,6 +2,7 @@ import { Button, T } from '@/components/ui';
 import { closingBalance, openingBefore } from '@/lib/extrato/openingToBe';
 import type { ClosingBalance, ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
+import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -30,13 +31,16 @@ export function OpeningBalance({ batch, closing, isPdf, isNew }: Imported) {
   const isRight = Math.abs(opening - account.opening) <= 0.011;
   if (isRight && !end) return null;
 
+  const why = end?.typed
+    ? `a diferença é ${end.typed.description}, digitado em ${fmtShort(end.typed.date)}: veja se foi nesta conta`
+    : 'há lançamentos antigos ou o saldo inicial é outro';
   const file = isPdf ? 'PDF' : 'extrato';
   const now = end && `Saldo de ${account.name} no app: ${money(end.inApp)}`;
   const text = !now
     ? `Há lançamentos de antes de ${account.name} entrar no app: eles mudaram o saldo de hoje.`
     : isRight
       ? `${now} — igual ao do ${file}.`
-      : `${now}. No ${file}: ${money(closing!.balance)} (há lançamentos antigos ou o saldo inicial é outro).`;
+      : `${now}. No ${file}: ${money(closing!.balance)} (${why}).`;
   return (
     <>
       <T style={{ marginBottom: sp(12) }}>{text}</T>

@@ -201,6 +201,9 @@ test("an account is compared on the statement's last day", () => {
     inApp: 900,
     opening: 1050,
   });
+  // Typed at this account though another one paid: that is no matter of the opening balance.
+  const missing = closingBalance({ id: 'a', opening: 1000 }, entries, { ...pdf, balance: 1000 });
+  expect(missing.typed).toBe(entries[0]);
 });
 
 test('nothing was found', () => expect(read('Olá')).toMatchObject({ rows: [], pdf: { checked: null } }));
