@@ -1,4 +1,5 @@
 import { fmtMoment } from '@/lib/format/dates';
+import { counted } from '@/lib/format/words';
 
 import { bankName } from './leitura/banks';
 import type { ImportBatch } from './records';
@@ -11,7 +12,7 @@ export const sourceOf = ({ kind, source }: ImportBatch): string =>
 /** When a file came in, from where, and how much was in it. */
 export function aboutBatch(batch: ImportBatch, account: string | undefined): string {
   const { kind, count, createdAt } = batch;
-  const lines = `${count} ${kind === 'vendas' ? 'vendas' : 'lançamentos'}`;
+  const lines = counted(count, kind === 'vendas' ? 'venda' : 'lançamento');
   return [fmtMoment(new Date(createdAt)), sourceOf(batch), account, lines].filter(Boolean).join(' · ');
 }
 
