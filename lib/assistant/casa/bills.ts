@@ -104,10 +104,15 @@ export const lateBills: AssistantIntent = {
     (has(query, 'atrasada') && !asksWho(query) ? 4 : 0) +
     has(query, 'conta') -
     (has(query, 'cliente', 'deve') ? 3 : 0),
-  answer({ d: { bills, today } }) {
-    const late = overdueBills(bills, today);
+  answer({ d }) {
+    const late = overdueBills(d.bills, d.today);
     const q = 'Contas atrasadas';
-    if (late.length === 0) return { q, a: 'Nenhuma conta atrasada. Tudo em dia!', tone: 'good', ...SEE };
+    if (late.length === 0) {
+      const das = dasReply(d);
+      return das.tone === 'bad'
+        ? das
+        : { q, a: 'Nenhuma conta atrasada. Tudo em dia!', tone: 'good', ...SEE };
+    }
     const each = late.map(({ name, nextDue }) => `${name}, venceu ${fmtShort(nextDue)}`);
     const count = counted(late.length, 'conta está atrasada', 'contas estão atrasadas');
     const total = brl(sum(late.map(amountOf)));
@@ -134,7 +139,8 @@ export const billOf: AssistantIntent = {
   title: 'Quando vence a conta de luz?',
   area: 'casa',
   score: (query) =>
-    (has(query, 'vence', 'conta') ||
+    (has(query, 'vence', 'atrasada', 'conta') ||
+      TO_PAY.test(query.s) ||
       holds(query, 'quando', 'quanto', 'valor') ||
       CAN_PAY.test(query.s) ||
       IS_PAID.test(query.text)) &&

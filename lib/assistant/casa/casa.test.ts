@@ -113,6 +113,8 @@ test.each([
   ],
   ['quanto devo no cartão?', 'fatura', 'Nenhuma fatura em aberto.'],
   ['quando vence o DAS?', 'conta_especifica', 'DAS do MEI: R$ 86,05, vence em 20/03 (daqui a 2 dias).'],
+  ['o DAS está atrasado?', 'conta_especifica', 'vence em 20/03'],
+  ['tenho que pagar o DAS?', 'conta_especifica', 'vence em 20/03'],
   [
     'Estourei algum orçamento?',
     'orcamento',
@@ -188,6 +190,8 @@ test.each<[string, Partial<AssistantContext>, string]>([
     },
     'Você gastou R$ 1.000,00 com Mercado neste mês (100% dos gastos). Em casa foram R$ 300,00. O limite é R$ 800,00: restam R$ 500,00.',
   ],
+  ['tenho conta atrasada?', { bills: [] }, 'Nenhuma conta atrasada. Tudo em dia!'],
+  ['tenho conta atrasada?', { bills: [], today: '2026-03-21' }, 'DAS do MEI: R$ 86,05, venceu em 20/03'],
   ['minhas metas', { goals: [] }, 'Você não tem metas abertas.'],
 ])('%s, with %j', (question, fields, text) => {
   expect(askV2(question, household(fields))?.a).toContain(text);
