@@ -50,6 +50,16 @@ test.each<[what: string, Home, Statements, income: number, spent: number, days: 
     [5],
   ],
   [
+    'typed four days later, in the category of the line',
+    {
+      entries: [typed(9, 'Empréstimo', 2000, { type: 'receita', category: 'Empréstimo ou saque no cartão' })],
+    },
+    [['nubank', [[5, 2000, 'CREDITO PESSOAL']]]],
+    2000,
+    0,
+    [5],
+  ],
+  [
     'another thing four days later',
     { entries: [typed(9, 'Feira', 50)] },
     [['nubank', [[5, -50, 'PIX ENVIADO CARLA REIS']]]],

@@ -14,12 +14,13 @@ export function expenseLinks({ expenses, existing }: ImportContext): Finder {
     ({ value }) => -value,
     ({ date }) => date,
   );
-  return ({ row, type }, offer) => {
+  return (line, offer) => {
+    const { row, type } = line;
     // Savings are no expense.
     if (row.amount >= 0 || type === 'transferencia') return;
     const day = dayNumber(row.date);
     const exactly = near(row.amount, day - DAYS, day + DAYS);
-    for (const found of [...exactly, ...typedRoughly(row, near)]) {
+    for (const found of [...exactly, ...typedRoughly(line, near)]) {
       const { id, category, description, value, date } = found.item;
       const target = {
         kind: 'expense' as const,

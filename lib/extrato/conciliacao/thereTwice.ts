@@ -23,7 +23,9 @@ export const thereTwice: Rule = ({ accounts }, news) => {
     for (const line of here) {
       const amount = line.type === 'receita' ? line.amount : -line.amount;
       const row = { ...line, amount, key: line.importId! };
-      find({ row, type: line.type }, ({ ids: [id = ''] }) => twice.set(id, line));
+      find({ row, type: line.type, category: line.category ?? '' }, ({ ids: [id = ''] }) =>
+        twice.set(id, line),
+      );
     }
   }
   return {

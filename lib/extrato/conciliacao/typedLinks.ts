@@ -21,21 +21,22 @@ export function typedLinks(context: ImportContext): Finder {
 /** The same of lines that may have been imported already. */
 export function typedAs(
   context: Pick<ImportContext, 'existing' | 'accountId' | 'cardId'> & { accounts: readonly Place[] },
-): (line: Pick<PreviewLine, 'row' | 'type' | 'dup'>, offer: Parameters<Finder>[1]) => void {
+): (line: Pick<PreviewLine, 'row' | 'type' | 'category' | 'dup'>, offer: Parameters<Finder>[1]) => void {
   const near = indexByAmount(
     context.existing.filter(typedFor(context)).sort((a, b) => compare(a.date, b.date)),
     ({ type, amount }) => (type === 'receita' ? amount : -amount),
     ({ date }) => date,
   );
   const isHere = (entry: FinTransaction) => isAt(context, entry) || !(entry.accountId || entry.cardId);
-  return ({ row, type, dup }, offer) => {
+  return (line, offer) => {
+    const { row, type, dup } = line;
     if (dup || type === 'transferencia') return;
     // What comes in on a card is a refund, or the payment of its invoice.
     if (context.cardId && row.amount > 0) return;
     const day = dayNumber(row.date);
     const exactly = near(row.amount, day - 1, day + 1);
     // "Gastei 355 no mercado" says neither the cents nor the account: of another one it must be the same day.
-    const roughly = typedRoughly(row, near).filter(({ item, day: typed }) => isHere(item) || typed === day);
+    const roughly = typedRoughly(line, near).filter(({ item, day: typed }) => isHere(item) || typed === day);
     for (const found of [...exactly, ...roughly]) {
       const { id, description, category, scope, amount } = found.item;
       const sign = roughly.includes(found)

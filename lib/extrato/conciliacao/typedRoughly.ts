@@ -6,21 +6,29 @@ import type { StatementLine } from '../records';
 
 import { centsOf, dayNumber, type AmountIndex, type Found } from './amountIndex';
 import { tellingWords } from './learnKey';
+import { saysWhat } from './reconStatus';
+import type { PreviewLine } from './records';
 
 /** What people type of the money that a line shows. */
 interface Typed {
   date: Day;
   description: string;
+  category?: string | null;
 }
 
 /** So many days later some still type it. */
 export const DAYS_LATER = 4;
 
 /** What may have been typed for a line days later, or without its cents. The amounts of `near` are signed. */
-export function typedRoughly<Item extends Typed>(row: StatementLine, near: AmountIndex<Item>): Found<Item>[] {
+export function typedRoughly<Item extends Typed>(
+  { row, category }: Pick<PreviewLine, 'row' | 'category'>,
+  near: AmountIndex<Item>,
+): Found<Item>[] {
+  // "Empréstimo" has no word of "CREDITO PESSOAL".
+  const isAlike = (item: Item) => names(row, item) || (saysWhat(category) && item.category === category);
   const day = dayNumber(row.date);
   return [
-    ...near(row.amount, day + 2, day + DAYS_LATER).filter(({ item }) => hasCents(row) || names(row, item)),
+    ...near(row.amount, day + 2, day + DAYS_LATER).filter(({ item }) => hasCents(row) || isAlike(item)),
     ...roundedFor(row).flatMap((amount) => near(amount, day - 1, day + 1)),
   ];
 }
