@@ -28,8 +28,11 @@ export function ClientsAtRisk({ returns }: { returns: ReturnInfo[] }) {
           key={info.client.id}
           title={info.client.name}
           subtitle={followUpLabel(info)}
-          right={money(info.client.avgValue)}
-          rightSub="ticket médio"
+          // Of a client out of a list nobody has said what they pay.
+          {...(info.client.avgValue > 0 && {
+            right: money(info.client.avgValue),
+            rightSub: 'ticket médio',
+          })}
           onPress={() => push(`/cliente/${info.client.id}`)}
           last={place === shown.length - 1}
         />
