@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { requestSync } from '@/lib/data/sync/syncers';
 import { withNoted } from '@/lib/extrato/conciliacao/alreadyNoted';
 import { neverCameIn } from '@/lib/extrato/conciliacao/neverCameIn';
 import { withPayouts } from '@/lib/extrato/conciliacao/payoutsAlone';
@@ -15,6 +16,9 @@ export function usePreview(rows: StatementLine[], target: string, contextOf: () 
   const [built, setBuilt] = useState<Built>();
   const [taught, setTaught] = useState<ReadonlySet<number>>(new Set());
   const [filter, setFilter] = useState<PreviewFilter>('todos');
+
+  // What another phone has typed until now is here by "Importar", which compares anew.
+  useEffect(requestSync, [rows]);
 
   const context = useEffectEvent(contextOf);
   useEffect(() => {
