@@ -1,6 +1,6 @@
 import type { AutoRule } from '@/lib/pessoal/automacoes/records';
 
-import { guess } from './guess';
+import { guess, guesser } from './guess';
 import { learnKey } from './learnKey';
 
 const rule = (fields: Partial<AutoRule>): AutoRule => ({
@@ -112,6 +112,18 @@ test('what savings earn is income all the same, and their tax an expense', () =>
   expect(guess('CRED JUROS POUPANCA', 2).category).toBe('Rendimentos');
   expect(guess('IOF S/ RESG AUTOMATICO', -2).category).toBe('Tarifas bancárias');
 });
+
+test.each([
+  ['PIX RECEBIDO ANA PAULA REIS', 'transferencia'],
+  ['PIX TRANSF ANA PAU', 'receita'],
+  ['PIX TRANSF STUDIO BE', 'transferencia'],
+])(
+  'the name of a Pix is the person only where it is whole, that of the business also where it is cut: %s',
+  (description, type) => {
+    const own = guesser([], ['studio bela forma'], 'ana paula reis');
+    expect(own(description, 100).type).toBe(type);
+  },
+);
 
 test("Ana's rule doesn't make Juliana's payment household money", () => {
   const rules = [rule({ match: learnKey('PIX TRANSF ANA'), category: 'Moradia', scope: 'pessoal' })];
