@@ -34,7 +34,7 @@ function nextTap(): Promise<void> {
   const screen = document.createElement('button');
   screen.textContent = 'O arquivo está pronto. Toque para abrir.';
   screen.style.cssText =
-    'position: fixed; inset: 0; z-index: 9999; border: 0; padding: 24px; font: 600 20px sans-serif; color: #fff; background: rgb(0 0 0 / 0.8)';
+    'position: fixed; inset: 0; z-index: 9999; border: 0; padding: 24px; font: 600 20px sans-serif; color: #fff; background: rgb(0 0 0 / 0.95)';
   document.body.append(screen);
   screen.focus();
   return new Promise((done) => {
