@@ -2,8 +2,6 @@ import { anyOf } from '@/lib/format/anyOf';
 
 import { isBalance } from '../leitura/headers';
 
-import type { Entry } from './entry';
-
 /** What a line of a document is. */
 export type Kind =
   /** Names the columns of a table. */
@@ -21,9 +19,19 @@ export type Kind =
   /** May belong to a movement above or below. */
   | 'words';
 
-export function kindOf(entry: Omit<Entry, 'kind'>): Kind {
-  const { amounts, amount, label, date, description } = entry;
-  if (isHeader(entry)) return 'columns';
+/** What its kind is told by. */
+interface Line {
+  amounts: readonly unknown[];
+  /** The movement's own. */
+  amount?: unknown;
+  text: string;
+  label: string;
+  date: string | null;
+  description: string;
+}
+
+export function kindOf({ amounts, amount, text, label, date, description }: Line): Kind {
+  if (isHeader({ amounts, text })) return 'columns';
   if (SIDE.test(label)) return 'side';
   if (BALANCE.test(label)) return 'balance';
   if (amounts.length > 0 && !amount) return 'figures';
@@ -33,7 +41,7 @@ export function kindOf(entry: Omit<Entry, 'kind'>): Kind {
 }
 
 /** Whether a line names the columns of a table. */
-export const isHeader = ({ amounts, text }: { amounts: readonly unknown[]; text: string }): boolean =>
+export const isHeader = ({ amounts, text }: Pick<Line, 'amounts' | 'text'>): boolean =>
   amounts.length === 0 && HEADER.test(text) && /\bdata\b/.test(text);
 
 const HEADER = /valor|credito|debito|saldo|lancamento|historico|descricao/;

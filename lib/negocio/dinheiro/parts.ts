@@ -1,5 +1,3 @@
-import type { Sides } from '@/lib/data/documents/documentRows';
-import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -14,6 +12,10 @@ export type Part = {
 
 /** Null where nothing was noted; an empty list says that nothing came, such as for a session of a paid package. */
 export type Parts = Part[] | null | undefined;
+
+interface Sold {
+  parts?: Parts;
+}
 
 /** A record that is paid by all that came in for it, or still open. */
 export interface Paid {
@@ -97,12 +99,12 @@ export function paidBeyond(parts: Parts, price: number): number {
  * Bank lines had paid it, and one phone took them back without having heard that another received all of it by hand: that
  * stays. Null for everything else.
  */
-export function receivedByHand<T extends Stamped & { parts?: Parts }>(
-  { parts }: T,
+export function receivedByHand(
+  { parts }: Sold,
   price: number,
-  { mine, theirs, before }: Sides<T>,
+  { mine, theirs, before }: { mine: Sold; theirs: Sold; before?: Sold },
 ): Paid | null {
-  const restOf = (one?: T) => one?.parts?.find(isRest);
+  const restOf = (one?: Sold) => one?.parts?.find(isRest);
   const rest = [mine, theirs].map(restOf).find((one) => one && one.amount >= price);
   const isByHand = price > 0 && restOf(before)?.amount === 0;
   return rest && isByHand ? { parts: [...beside(parts), rest], isPaid: true } : null;
