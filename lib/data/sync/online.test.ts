@@ -1,6 +1,8 @@
 import { isOnline, setNetFromSync } from './online';
 import { setSyncRequester } from './syncers';
 
+jest.mock('./backend', () => ({ renewAgain: () => undefined }));
+
 test('what waits is sent as soon as the backend answers again, whatever the live channel has noticed', async () => {
   jest.useFakeTimers();
   const answer = jest.spyOn(global, 'fetch').mockRejectedValueOnce(new TypeError('fetch failed'));

@@ -3,6 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { createListeners } from '@/lib/data/listeners';
 import { settings } from '@/native/settings';
 
+import { renewAgain } from './backend';
 import { requestSync } from './syncers';
 
 /** Can the backend be reached? One flag for the whole app, told by every sync and, while offline, by a probe. */
@@ -35,6 +36,7 @@ async function askBackend(): Promise<void> {
   try {
     await fetch(`${settings.backend}/auth/v1/health`, { headers: { apikey: settings.key } });
     if (online) return;
+    renewAgain();
     setOnline(true);
     // The live channel may have noticed nothing.
     requestSync();

@@ -1,4 +1,4 @@
-import { backend } from './backend';
+import { backend, renewAgain } from './backend';
 
 jest.mock('@/native/settings', () => ({ settings: { backend: 'http://localhost', key: 'key' } }));
 
@@ -26,4 +26,19 @@ test.each<[string, minutes: number, () => PromiseLike<unknown>]>([
 test('many changes at once have the time that a weak signal needs', async () => {
   await backend.from('clients').upsert({ id: 'a', name: 'a'.repeat(1_000_000) } as never);
   expect(mockLimits[0]).toBeGreaterThan(180_000);
+});
+
+test('a login that ran out without a signal is renewed as soon as there is one', async () => {
+  jest.useFakeTimers();
+  const isSent = async () => {
+    mockLimits.splice(0);
+    const answer = backend.auth.refreshSession({ refresh_token: 'r' });
+    await jest.advanceTimersByTimeAsync(40_000);
+    await answer;
+    return mockLimits.length > 0;
+  };
+  const [first, again] = [await isSent(), await isSent()];
+  renewAgain();
+  expect([first, again, await isSent()]).toEqual([true, false, true]);
+  jest.useRealTimers();
 });
