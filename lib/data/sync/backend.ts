@@ -4,7 +4,6 @@ import { authStorage } from '@/lib/data/account/authStorage';
 import { lastingLogin } from '@/lib/data/account/lastingLogin';
 import type { Database } from '@/lib/database.types';
 import { onForeground } from '@/native/foreground';
-import { onConnection } from '@/native/network';
 import { settings } from '@/native/settings';
 
 import { patienceFor } from './patience';
@@ -35,7 +34,6 @@ Object.assign((backend as unknown as { rest: object }).rest, { retry: false });
 
 /** What could not be renewed without a signal, the client would not try again for a minute. To be called once there is one. */
 export const renewAgain = (): void => void Object.assign(backend.auth, { lastRefreshFailure: null });
-onConnection((online) => online && renewAgain());
 
 // A login is renewed only while the app is in use: a phone asleep must not wake the network.
 onForeground((active) => void (active ? backend.auth.startAutoRefresh() : backend.auth.stopAutoRefresh()));

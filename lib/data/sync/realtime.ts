@@ -1,7 +1,7 @@
 import { debounce } from '@/lib/data/debounce';
 import { onConnection } from '@/native/network';
 
-import type { BackendClient } from './backend';
+import { renewAgain, type BackendClient } from './backend';
 
 /** "off" without a signed-in user; "ao-vivo" while changes made elsewhere arrive by themselves. */
 export type LiveState = 'off' | 'conectando' | 'ao-vivo' | 'offline';
@@ -72,6 +72,7 @@ export function startRealtime(
   const stopListening = onConnection((online) => {
     connected = online;
     if (!online) return onState('offline');
+    renewAgain();
     onChange();
     void connect();
   });
