@@ -76,6 +76,11 @@ test.each([
     'Paciente;Tutor;Nascimento;Contato\nRex;Ana;01/02/2020;11 98888-1234',
     ['Ana (11) 98888-1234'],
   ],
+  [
+    'a child, beside whom stands who is responsible',
+    'Criança;Responsável;Zap\nDavi Lima;Ana;11 98888-1234',
+    ['Davi Lima (11) 98888-1234'],
+  ],
   ['"Contato" beside a number', 'Contato;Celular\nAna;11 98888-1234', ['Ana (11) 98888-1234']],
   [
     'a number among others that a title does not tell apart',

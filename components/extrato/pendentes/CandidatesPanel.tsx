@@ -24,7 +24,7 @@ export function CandidatesPanel({ entry, onLink }: Props) {
         const { subtitle, ...texts } = candidateText(entry, candidate, accounts);
         return (
           <ListItem
-            key={`${candidate.kind}:${candidate.record.id}`}
+            key={place}
             {...texts}
             subtitle={moneyText(subtitle)}
             rightTone="accent"

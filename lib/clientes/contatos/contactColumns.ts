@@ -81,7 +81,7 @@ const KIND = /type|tipo|label|rotulo|phonetic|operadora|emergencia|assist|indic|
 /** Who brings an animal pays for it, and is written to. */
 const OWNER = /tutor|\bdon[oa]\b|proprietari/;
 const NAME = /^(nome|name|nome completo|full name|display name)$/;
-const PERSON = 'client|customer|pacient|patient|alun|student|hospede|associad|assinante';
+const PERSON = 'client|customer|pacient|patient|crianca|alun|student|hospede|associad|assinante';
 const NAMES = [
   OWNER,
   NAME,

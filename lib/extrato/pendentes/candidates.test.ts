@@ -58,6 +58,35 @@ test('who pays bit by bit is offered what the line names, also what is still to 
   ]);
 });
 
+test('a mother of another name may pay for brother and sister at once', () => {
+  const clients = ['Alice', 'Davi'].map((name) => client({ id: name, name: `${name} Nogueira` }));
+  const appts = ['2024-03-03', '2024-03-10'].flatMap((date) =>
+    clients.map(({ id }) => visit({ id: `${id} ${date}`, clientId: id, value: 150, date })),
+  );
+  const line = { ...income, amount: 300, description: 'PIX RECEBIDO RENATA PIRES' };
+  const found = candidatesFor(line, { ...records, clients, appts, sales: [], existing: [line] });
+  expect(found.map(({ record }) => 'title' in record && record.title)).toEqual([
+    'Alice Nogueira · 2 em aberto',
+    'Davi Nogueira · 2 em aberto',
+    'Alice Nogueira, Davi Nogueira · 2 em aberto',
+  ]);
+});
+
+test('a father who pays bit by bit is offered what his child has open', () => {
+  const child = client({ id: 'c', name: 'Lorenzo Duarte' });
+  const appts = ['2024-03-01', '2024-03-08'].map((date) => visit({ id: date, clientId: 'c', value: 160, date }));
+  const offered = (amount: number) => {
+    const line = { ...income, amount, description: 'PIX RECEBIDO FABIO DUARTE' };
+    const found = candidatesFor(line, { ...records, clients: [child], appts, sales: [], existing: [line] });
+    return found.map(({ record }) => 'pays' in record && [record.part, record.pays.map((one) => one.amount)]);
+  };
+  expect(offered(200)).toEqual([['R$ 200,00 de R$ 320,00', [160, 40]]]);
+  expect(offered(100)).toEqual([
+    ['R$ 100,00 de R$ 160,00', [100]],
+    ['R$ 100,00 de R$ 160,00', [100]],
+  ]);
+});
+
 test.each([
   ['an income', income, ['60 days', 'rest', 'on credit', 'noted', 'left b']],
   ['an expense', expense, ['next year', 'arrived b']],

@@ -1,10 +1,13 @@
 import { groupBy } from '@/lib/data/groupBy';
 import { compare } from '@/lib/format/compare';
 import { addDays, diffDays, type Day } from '@/lib/format/dates';
+import { sum } from '@/lib/format/money';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
+import { inOrder } from '@/lib/negocio/receber/settledBy';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/amountIndex';
+import { familiesOf } from '../conciliacao/families';
 import { severalOf } from '../conciliacao/partLinks';
 import type { Payable, PayableRecords } from '../conciliacao/payableOf';
 import { bookingsOf, payablesOf } from '../conciliacao/payables';
@@ -45,20 +48,25 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
     const payers = payersIn(entry.description, peopleOf(records));
     const all = payablesOf(records, addDays(entry.date, -DAYS_TO_PAY));
     const isNamed = ({ clientId }: Payable) => payers.has(clientId ?? '');
-    const near = [...all, ...all.filter(isNamed).flatMap(inPart)].filter((payable) => {
+    const { familyOf, familyIn } = familiesOf(records.clients);
+    const family = familyIn(entry.description);
+    // A father may pay for his child bit by bit.
+    const isTheirs = (one: Payable) => isNamed(one) || (!!family && familyOf(one.clientId) === family);
+    const near = [...all, ...all.filter(isTheirs).flatMap(inPart)].filter((payable) => {
       const { amount, day, isReceived } = payable;
       // What was noted as received was noted about when it came.
       return isAmount(amount) && isNear(day, isReceived && !isNamed(payable) ? DAYS_TO_NOTE : DAYS_TO_PAY);
     });
-    // A father of another name may pay for all of them.
-    const open = all.filter((one) => one.clientId && !one.isReceived && !one.isDeposit);
-    const several = [...groupBy(open, ({ clientId }) => clientId).values()].flatMap((owed) =>
-      inOneSum(
-        owed.filter(({ day }) => isNear(day, DAYS_TO_PAY)),
-        entry.amount,
-        records,
-      ),
-    );
+    const open = all
+      .filter(({ clientId, isReceived, isDeposit }) => clientId && !isReceived && !isDeposit)
+      .filter(({ day }) => isNear(day, DAYS_TO_PAY))
+      .sort((a, b) => compare(a.day, b.day));
+    // A mother of another name may pay for brother and sister at once.
+    const owed = [
+      ...groupBy(open, ({ clientId }) => clientId).values(),
+      ...groupBy(open, ({ clientId }) => familyOf(clientId) ?? clientId).values(),
+    ];
+    const several = inOneSum(owed, entry.amount, isTheirs, records);
     // A wedding is paid months ahead.
     const booked = payers.size > 0 ? bookingsOf(records).filter(isNamed) : [];
     const ahead = [...booked, ...booked.flatMap(inPart)].filter(({ amount }) => isAmount(amount));
@@ -88,17 +96,27 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
   return [...(entry.type === 'receita' ? payables() : bills()), ...(isMovable(entry) ? transfers() : [])];
 }
 
-/** "Davi Lucena · 5 em aberto" */
-function inOneSum(owed: readonly Payable[], amount: number, { clients }: Records): Payable[] {
-  const paid = severalOf(
-    [...owed].sort((a, b) => compare(a.day, b.day)),
-    amount,
-  );
-  if (!paid) return [];
-  const [[first]] = paid as [[Payable, number]];
-  const name = clients.find(({ id }) => id === first.clientId)?.name ?? 'Cliente';
-  const text = `${name} · ${paid.length} em aberto`;
-  return [{ ...first, amount, pays: paid.flatMap(([{ pays }]) => pays), title: text, label: text }];
+/** "Davi Lucena · 5 em aberto": all of them exactly, or by who is named or of the family the last one in part. */
+function inOneSum(
+  owed: readonly (readonly [Payable, ...Payable[]])[],
+  amount: number,
+  mayPayInPart: (one: Payable) => boolean,
+  { clients }: Records,
+): Payable[] {
+  const sums = owed.flatMap((all) => {
+    const paid = severalOf(all, amount) ?? (mayPayInPart(all[0]) ? inOrder(all, amount) : undefined);
+    return paid && paid.length > 1 ? [[paid.map(([{ id }]) => id).join(), paid] as const] : [];
+  });
+  return [...new Map(sums).values()].map((paid) => {
+    const [[first]] = paid as [[Payable, number]];
+    const ids = new Set(paid.map(([{ clientId }]) => clientId));
+    const names = clients.filter(({ id }) => ids.has(id)).map(({ name }) => name);
+    const text = `${names.join(', ') || 'Cliente'} · ${paid.length} em aberto`;
+    const price = sum(paid.map(([one]) => one.amount));
+    const pays = paid.map(([{ kind, id }, part]) => ({ kind, id, amount: part }));
+    const part = amount < price ? partText(amount, price) : undefined;
+    return { ...first, amount, pays, title: text, label: text, part };
+  });
 }
 
 /** What was bought with a card, or pays its invoice, is no move between accounts: the invoice would lose it. */
