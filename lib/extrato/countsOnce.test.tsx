@@ -168,6 +168,13 @@ test.each<[string, Step[], Row[], number, number]>([
     0,
   ],
   [
+    'brother and sister in one sum of another name',
+    [worked('Alice Nogueira', '15/03', 150), worked('Davi Nogueira', '15/03', 150), recebi('15/03')],
+    [['15/03', 300, HUSBAND]],
+    300,
+    0,
+  ],
+  [
     'who is named pays what is theirs',
     [worked(RENATA, '15/03', 60), recebi('15/03'), worked(TATIANA, '15/03', 60)],
     [['15/03', 60, 'PIX RECEBIDO TATIANA MOURA']],
@@ -320,6 +327,13 @@ test.each<[string, Step[], Row[], number, number]>([
     [1, 3, 8, 10, 15].map((date) => worked(ALICE, `${`${date}`.padStart(2, '0')}/03`, 180)),
     [['17/03', 900, 'PIX RECEBIDO RENATO ALBUQUERQUE FILHO']],
     900,
+    0,
+  ],
+  [
+    'a month, paid by a father at its beginning',
+    [4, 11, 18, 25].map((date) => worked('Sofia Prado', `${`${date}`.padStart(2, '0')}/03`, 150)),
+    [['05/03', 600, 'PIX RECEBIDO CARLOS EDUARDO PRADO']],
+    600,
     0,
   ],
   [

@@ -10,7 +10,7 @@ import { linkOf } from './linkOf';
 import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
-import { isIn, whenPaid } from './whenPaid';
+import { DAYS, isIn, whenPaid } from './whenPaid';
 
 type Paid = [Payable, amount: number][];
 
@@ -46,7 +46,14 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
       .filter((near) => sum(near.map((one) => one.amount)) >= amount);
     const theirs = families.flatMap((family) => (family && ofFamily.get(family)) || []);
     const owed = theirs.filter((one) => !one.isReceived && isNear(one));
-    return (another ? undefined : paidOf(own, amount)) ?? paidForFamily(owed, amount);
+    const ahead = [...new Set([...[...named].flatMap((id) => ofClient.get(id)!), ...theirs])].filter((one) =>
+      isOfMonth(one, dayNumber(date)),
+    );
+    return (
+      (another ? undefined : paidOf(own, amount)) ??
+      paidForFamily(owed, amount) ??
+      paidForFamily(ahead, amount)
+    );
   };
   for (const { line, place } of byDay) {
     const paid = paidBy(line.row);
@@ -59,6 +66,10 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
     }
   }
 }
+
+/** Sessions of a whole month are paid at its beginning: those of the days around, and of four weeks to come. */
+const isOfMonth = ({ isReceived, amount, day }: Payable, paidOn: number): boolean =>
+  !isReceived && amount > 0 && isIn([paidOn - DAYS, paidOn + 31], dayNumber(day));
 
 /** A line either pays or shows what was noted, and the oldest says which is tried first. */
 const paidOf = (near: readonly Payable[], amount: number): Paid | undefined =>

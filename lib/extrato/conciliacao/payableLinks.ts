@@ -66,7 +66,8 @@ export function payableLinks(
       if (type === 'transferencia' || !isIn(one.byAmount, day)) continue;
       const isOfFamily = one.family && families.includes(one.family) && !isNamed;
       // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
-      const mayBeAnybodys = one.isOfOne && !(isOther && one.clientId !== null && !one.isReceived);
+      // What was noted of brother and sister has a line, too.
+      const mayBeAnybodys = one.isReceived || (one.isOfOne && !(isOther && one.clientId !== null));
       if (!isOfFamily && !mayBeAnybodys) continue;
       offer(one.unsure ?? one.target, { sign: isOfFamily ? NAMED.family[what] : one.sign, days });
     }
