@@ -175,6 +175,13 @@ test.each<[string, Step[], Row[], number, number]>([
     0,
   ],
   [
+    'the same, not noted',
+    [worked('Alice Nogueira', '15/03', 150), worked('Davi Nogueira', '15/03', 150)],
+    [['15/03', 300, HUSBAND]],
+    300,
+    0,
+  ],
+  [
     'who is named pays what is theirs',
     [worked(RENATA, '15/03', 60), recebi('15/03'), worked(TATIANA, '15/03', 60)],
     [['15/03', 60, 'PIX RECEBIDO TATIANA MOURA']],

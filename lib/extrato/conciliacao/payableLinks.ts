@@ -65,9 +65,8 @@ export function payableLinks(
       // Savings that come back are nobody's payment.
       if (type === 'transferencia' || !isIn(one.byAmount, day)) continue;
       const isOfFamily = one.family && families.includes(one.family) && !isNamed;
-      // A husband may pay, or somebody the app doesn't know; another client pays for what is theirs.
-      // What was noted of brother and sister has a line, too.
-      const mayBeAnybodys = one.isReceived || (one.isOfOne && !(isOther && one.clientId !== null));
+      // A husband may pay, or a mother of another name for brother and sister; another client pays for what is theirs.
+      const mayBeAnybodys = one.isReceived || !(isOther && (one.clientId !== null || !one.isOfOne));
       if (!isOfFamily && !mayBeAnybodys) continue;
       offer(one.unsure ?? one.target, { sign: isOfFamily ? NAMED.family[what] : one.sign, days });
     }
