@@ -74,7 +74,9 @@ test('a mother of another name may pay for brother and sister at once', () => {
 
 test('a father who pays bit by bit is offered what his child has open', () => {
   const child = client({ id: 'c', name: 'Lorenzo Duarte' });
-  const appts = ['2024-03-01', '2024-03-08'].map((date) => visit({ id: date, clientId: 'c', value: 160, date }));
+  const appts = ['2024-03-01', '2024-03-08'].map((date) =>
+    visit({ id: date, clientId: 'c', value: 160, date }),
+  );
   const offered = (amount: number) => {
     const line = { ...income, amount, description: 'PIX RECEBIDO FABIO DUARTE' };
     const found = candidatesFor(line, { ...records, clients: [child], appts, sales: [], existing: [line] });
