@@ -26,7 +26,9 @@ const ASKS_FOR_DAY = new RegExp(
   String.raw`\b(encomendas?|entregas?|pedidos?)\b|\b(que|preciso|vou|tenho) (de |pra |para )?entregar\b|` +
     String.raw`\b(o que (eu )?(tenho|tem)( marcado)?|a?onde (eu )?(vou|tenho (que|de) ir)) (pr[ao] |para |n[ao] |d[ao] )?(n?ess[ae]|n?est[ae]|semana|${DAY})\b`,
 );
-const WHOSE_DAY = new RegExp(String.raw`\b(quais|quem)\b.*\bclientes (de|d[ao]|pr[ao]|para) (${DAY})\b`);
+const WHOSE_DAY = new RegExp(
+  String.raw`\b(quais|quem|que)\b.*\b(clientes|pacientes|alunos) (de|d[ao]|pr[ao]|para|(eu )?(tenho|atendo|vou atender)) (${DAY})\b`,
+);
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
 export const asksForVisits = (q: AssistantQuery): boolean =>

@@ -66,7 +66,12 @@ export const pacote: AssistantIntent = {
   title: 'Quantas sessões faltam no pacote da cliente?',
   area: 'servicos',
   ofClient: true,
-  score: ({ s, who }) => (who.length > 0 && /\b(pacotes?|sessao|sessoes|aulas?)\b/.test(s) ? 7 : 0),
+  // Without a package, a session is a visit like others.
+  score({ s, who, d }) {
+    const hasOne = moneyOf(d).packages.some(({ clientId }) => who.some(({ id }) => id === clientId));
+    const asked = hasOne ? /\b(pacotes?|sessao|sessoes|aulas?)\b/ : /\bpacotes?\b/;
+    return who.length > 0 && asked.test(s) ? 7 : 0;
+  },
   answer({ d, who }) {
     const [{ id, name } = { id: '', name: 'Cliente' }] = who;
     const own = indexVisits(visits(d)).get(id) ?? [];

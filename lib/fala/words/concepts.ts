@@ -10,7 +10,10 @@ const CONCEPTS: [words: string, concept: string][] = [
   ['faturei faturamento faturou vendi vendas venda vendeu apurei', 'faturei'],
   ['lucro lucrei ganho margem resultado', 'lucro'],
   ['clientes cliente fregues fregueses freguesa paciente pacientes aluno alunos', 'cliente'],
-  ['agenda agendamento agendamentos marcado marcados marcacao atendimento atendimentos', 'agenda'],
+  [
+    'agenda agendamento agendamentos marcado marcados marcacao atendimento atendimentos sessao sessoes',
+    'agenda',
+  ],
   ['horarios horario', 'horario'],
   // "Quem vem hoje?" asks for the agenda.
   ['vem vai', 'agenda'],
