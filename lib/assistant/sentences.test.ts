@@ -98,6 +98,17 @@ test('money for one of several with that name asks whose debt it pays', () => {
   expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
 });
 
+test('what brother and sister owe is told together', () => {
+  const siblings = [client('alice', 'Alice Nogueira'), client('davi', 'Davi Nogueira')];
+  const appts = siblings.map(({ id }) =>
+    visit({ id, clientId: id, date: '2026-03-03', status: 'Realizado', value: 150 }),
+  );
+  for (const asked of ['quanto a família Nogueira deve?', 'quanto devem Alice e Davi?'])
+    expect(replyTo(asked, context({ clients: siblings, appts })).answer?.a).toContain(
+      '2 clientes devem R$ 300,00: Alice R$ 150,00 e Davi R$ 150,00',
+    );
+});
+
 test('who owes less has paid all of it, and no booking still to come, though that costs as much', () => {
   const { launch, pays } = replyTo('a lívia me pagou 50', all);
   expect(pays?.map(({ row, amount }) => [row.date, amount])).toEqual([['2026-03-03', 30]]);

@@ -30,8 +30,10 @@ export const devendo: AssistantIntent = {
   area: 'negocio',
   score(q) {
     const fits = (has(q, 'deve') ? 4 : 0) + (HAS_NOT_PAID.test(q.s) ? 4 : 0);
-    // What one client owes is told with the rest about them.
-    return q.who.length > 0 ? Math.min(fits, 3) : fits;
+    if (q.who.length === 0) return fits;
+    // Brother and sister owe together. What one client owes is told with the rest about them.
+    const areSeveral = new Set(q.who.map(({ name }) => firstName(name))).size > 1;
+    return areSeveral && fits > 0 ? 6 : Math.min(fits, 3);
   },
   answer({ d, s, who }) {
     if (/mensalidade|clube/.test(s)) return monthsDue(d);
