@@ -55,7 +55,8 @@ function remind(
   question: string,
   { today, now = '12:00', profile }: AssistantContext,
 ): AssistantAnswer | null {
-  const reminder = parseReminder(question, new Date(toMillis(today, now)), profile?.booking?.hours);
+  const work = Object.values(profile?.booking?.hours ?? {}).flat();
+  const reminder = parseReminder(question, new Date(toMillis(today, now)), work);
   return (
     reminder && {
       id: 'lembrete',

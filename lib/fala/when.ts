@@ -1,3 +1,4 @@
+import type { Period } from '@/lib/agenda/horarios/workingHours';
 import { iso, parse, timeOf, toMillis, type Day, type Time } from '@/lib/format/dates';
 import type { WorkingHours } from '@/lib/perfil/records';
 
@@ -8,7 +9,9 @@ import { timeIn } from './time';
 export interface Moment {
   today: Day;
   now?: Time;
-  work?: WorkingHours;
+  work?: readonly Period[];
+  /** The same by the day of the week. */
+  workOn?: WorkingHours;
   roughly?: boolean;
 }
 
@@ -20,14 +23,14 @@ interface When {
 }
 
 /** When something is to be: the day first, so that its number is no hour, then the time. */
-export function whenIn(words: readonly Word[], { today, now, work = {}, roughly }: Moment): When {
+export function whenIn(words: readonly Word[], { today, now, work, workOn, roughly }: Moment): When {
   const span = now && spanIn(words, toMillis(today, now));
   if (span) return span;
   const day = dayIn(words, { today, ahead: true, roughly });
   const others = without(words, day?.used);
   const time = timeIn(others, {
-    work: Object.values(work).flat(),
-    workThen: day && work[parse(day.value).getDay()],
+    work,
+    workThen: day && workOn?.[parse(day.value).getDay()],
     roughly,
     after: day?.value === today ? now : undefined,
   });

@@ -107,7 +107,11 @@ async function readersOf(app: App): Promise<Record<string, Reader>> {
     },
     async lembretes(said, { profile }, today) {
       const typed = { text: said, date: today, time: '09:00' };
-      const { value, errors } = readReminderForm(typed, new Date(), profile.booking.hours);
+      const { value, errors } = readReminderForm(
+        typed,
+        new Date(),
+        Object.values(profile.booking.hours).flat(),
+      );
       return value ? { kind: 'lembrete', ...value } : { kind: 'erro', text: Object.values(errors).join(' ') };
     },
     async avisos(said, { profile }, today) {

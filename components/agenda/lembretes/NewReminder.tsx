@@ -19,7 +19,7 @@ export function NewReminder() {
   const { show } = useToast();
   const { profile } = useProfile();
   const { form, field, reset, submit } = useForm({ text: '', date: today(), time: '09:00' }, (typed) =>
-    readReminderForm(typed, new Date(), bookingOf(profile).hours),
+    readReminderForm(typed, new Date(), Object.values(bookingOf(profile).hours).flat()),
   );
   const create = async () => {
     const isMade = await submit((reminder) => {

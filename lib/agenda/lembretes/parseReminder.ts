@@ -1,3 +1,4 @@
+import type { Period } from '@/lib/agenda/horarios/workingHours';
 import { findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
 import { whenIn, type Moment } from '@/lib/fala/when';
@@ -5,7 +6,6 @@ import { addDays, iso, isValidDate, pad, timeOf, type Day, type Time } from '@/l
 import { fold } from '@/lib/format/search';
 import { WD_LONG } from '@/lib/format/weekdays';
 import { capital } from '@/lib/format/words';
-import type { WorkingHours } from '@/lib/perfil/records';
 
 import type { NewReminder } from './records';
 
@@ -32,7 +32,7 @@ interface Said extends When {
 }
 
 /** Takes apart "pagar a luz amanhã às 9", with or without words that ask for a reminder. */
-export function readReminder(sentence: string, now: Date, work?: WorkingHours): Said {
+export function readReminder(sentence: string, now: Date, work?: readonly Period[]): Said {
   const when = { today: iso(now), now: timeOf(now), work, roughly: true };
   const words = askedFor(sentence, when) ?? wordsOf(sentence);
   const often = findAll(words, OFTEN).flatMap(({ used }) => used);
@@ -61,7 +61,7 @@ export const asksOften = ({ text }: Pick<NewReminder, 'text'>): boolean =>
   findAll(wordsOf(text), OFTEN).length > 0;
 
 /** Reads a sentence that asks for a reminder: "me lembra de pagar a luz amanhã às 9". Null for any other. */
-export function parseReminder(sentence: string, now: Date, work?: WorkingHours): NewReminder | null {
+export function parseReminder(sentence: string, now: Date, work?: readonly Period[]): NewReminder | null {
   if (!askedFor(sentence, { today: iso(now), now: timeOf(now) })) return null;
   const { text, ...said } = readReminder(sentence, now, work);
   // On 31 February nothing would ring.

@@ -1,7 +1,7 @@
+import type { Period } from '@/lib/agenda/horarios/workingHours';
 import { corrected } from '@/lib/fala/corrected';
 import type { FormRead } from '@/lib/form/read';
 import { isValidDate, isValidTime, iso } from '@/lib/format/dates';
-import type { WorkingHours } from '@/lib/perfil/records';
 
 import { momentOf, readReminder } from './parseReminder';
 import type { NewReminder } from './records';
@@ -12,7 +12,7 @@ export type ReminderForm = NewReminder;
 export function readReminderForm(
   form: ReminderForm,
   now: Date,
-  work?: WorkingHours,
+  work?: readonly Period[],
 ): FormRead<ReminderForm, NewReminder> {
   const typed = corrected(form.text.trim(), iso(now));
   const words = readReminder(typed, now, work);

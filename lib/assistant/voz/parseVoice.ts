@@ -54,7 +54,12 @@ export function parseVoice(
     return { kind: 'desconhecido', text: sentence };
   }
   if ((opens ? BOOKS_BESIDE_OPENS : BOOKS).test(text)) {
-    const { date, time, rest } = whenIn(words, { today, now, work: hours });
+    const { date, time, rest } = whenIn(words, {
+      today,
+      now,
+      work: Object.values(hours).flat(),
+      workOn: hours,
+    });
     const people = personIn(rest, { clients })?.used;
     const service = serviceIn(without(rest, people), services);
     return {
