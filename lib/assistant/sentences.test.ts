@@ -144,6 +144,7 @@ test.each([
   ['a lívia me deve quanto', 'deve R$ 30,00'],
   ['quanto falta pagar a lívia', 'deve R$ 30,00'],
   ['quem me pagou este mês', 'Amanda R$ 50,00'],
+  ['quanto os pacientes me pagaram este mês?', 'Amanda R$ 50,00'],
   ['quem não pagou a mensalidade', 'Ninguém está no clube'],
   ['que horas é a sessão da lívia?', 'próximo: 19/03 às 09:00'],
   ['quais pacientes tenho amanhã?', '09:00 Lívia'],

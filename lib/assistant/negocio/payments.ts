@@ -82,7 +82,9 @@ function monthsDue(d: AssistantContext): AssistantReply {
   return { q, a, tone: 'warn', ...toCharges };
 }
 
-const WHO_PAID = new RegExp(String.raw`\bquem (foi )?(que )?(ja )?(me )?(${PAID})\b`);
+const WHO_PAID = new RegExp(
+  String.raw`\b(quem|quanto (os |meus )?(clientes|pacientes|alunos)) (foi )?(que )?(ja )?(me )?(${PAID})\b`,
+);
 
 export const quemPagou: AssistantIntent = {
   id: 'quem_pagou',
