@@ -14,7 +14,7 @@ import { useReceive } from '@/lib/negocio/receber/useReceive';
 import { ConfirmCard } from './ConfirmCard';
 
 type Props = {
-  /** Of one client, the last one maybe in part. */
+  /** Of one client, the last one maybe in part; or of brother and sister. */
   debts: PaidDebt[];
   /** What was said: maybe more than all of them. */
   command: LaunchCommand;
@@ -34,7 +34,8 @@ export function SettleCard({ debts, command, done, other, cancel }: Props) {
   if (!first) return null;
   const parts = debts.map(({ row, amount }) => `${whatOf(row)} ${partText(amount, row.amount, money)}`);
   const isWhole = more.length === 0 && first.amount === first.row.amount;
-  const name = nameOf(first.row, clientById);
+  const names = [...new Set(debts.map(({ row }) => nameOf(row, clientById)))];
+  const name = list(names, names.length);
   const what = `${name} · ${isWhole ? whatOf(first.row) : list(parts, parts.length)}`;
   const total = money(command.amount);
   const extra = sum([command.amount, ...debts.map(({ amount }) => -amount)]);

@@ -22,6 +22,7 @@ import { parsePeriod } from './language/parsePeriod';
 import { allowed, isInUse } from './language/query';
 import { tokens } from './language/tokens';
 import { billMeant, wholeBill } from './launch/billPaidBy';
+import { debtsPaidBy } from './launch/debtsPaidBy';
 import { ON_CREDIT } from './launch/meant';
 import { parseLaunch } from './launch/parseLaunch';
 import { parseTransfer } from './launch/parseTransfer';
@@ -102,7 +103,7 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
   // Who owes nothing has only given money: whose it is may stay open.
   const owes = ({ id }: Client) => debts(context).rows.some(({ clientId }) => clientId === id);
   const isDistinct = new Set(among.map(({ name }) => name)).size > 1;
-  if (isDistinct && (onCredit || among.some(owes))) {
+  if (isDistinct && (onCredit || among.some(owes)) && !debtsPaidBy(launch, context)) {
     return { id: 'qual_cliente', ...whichOne(among, (client) => withName(question, client, context)) };
   }
   const noted = onCredit && unpaidVisit(launch, context);

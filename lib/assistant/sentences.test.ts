@@ -98,7 +98,7 @@ test('money for one of several with that name asks whose debt it pays', () => {
   expect(replyTo('recebi 50 da ana no pix', all).launch).toMatchObject({ amount: 50 });
 });
 
-test('what brother and sister owe is told together', () => {
+test('what brother and sister owe is told and paid together', () => {
   const siblings = [client('alice', 'Alice Nogueira'), client('davi', 'Davi Nogueira')];
   const appts = siblings.map(({ id }) =>
     visit({ id, clientId: id, date: '2026-03-03', status: 'Realizado', value: 150 }),
@@ -107,6 +107,12 @@ test('what brother and sister owe is told together', () => {
     expect(replyTo(asked, context({ clients: siblings, appts })).answer?.a).toContain(
       '2 clientes devem R$ 300,00: Alice R$ 150,00 e Davi R$ 150,00',
     );
+  const paid = (said: string) => replyTo(said, context({ clients: siblings, appts })).pays;
+  expect(paid('a mãe da Alice e do Davi pagou 300')?.map(({ row }) => row.clientId)).toEqual([
+    'alice',
+    'davi',
+  ]);
+  expect(paid('a mãe da Alice e do Davi pagou 200')).toBeUndefined();
 });
 
 test('who owes less has paid all of it, and no booking still to come, though that costs as much', () => {

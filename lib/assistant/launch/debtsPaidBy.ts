@@ -1,6 +1,8 @@
 import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
+import type { Client } from '@/lib/data/records';
 import { iDid, othersDid } from '@/lib/fala/verbs';
 import { toMillis } from '@/lib/format/dates';
+import { firstName } from '@/lib/format/names';
 import { fold } from '@/lib/format/search';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import { feesAhead } from '@/lib/negocio/dinheiro/fees';
@@ -16,12 +18,15 @@ import type { AssistantContext, LaunchCommand } from '../records';
  * than all that pays it all, and what is left over counts by itself: see `wholePayment`.
  */
 export function debtsPaidBy(
-  { type, clientId, text, onCredit, amount }: LaunchCommand,
+  { type, clientId, among = [], text, onCredit, amount }: LaunchCommand,
   d: AssistantContext,
 ): PaidDebt[] | undefined {
   const said = fold(text);
-  if (!clientId || type !== 'receita' || onCredit || IS_NEW.test(said)) return undefined;
-  const isOwn = (row: MoneyRow) => row.clientId === clientId;
+  const areAllNamed =
+    among.length > 1 && among.every(({ name }) => said.split(/\W+/).includes(fold(firstName(name))));
+  if (!(clientId || areAllNamed) || type !== 'receita' || onCredit || IS_NEW.test(said)) return undefined;
+  const isOwn = (row: MoneyRow) =>
+    clientId ? row.clientId === clientId : among.some(({ id }) => id === row.clientId);
   const now = toMillis(d.today, d.now ?? '12:00');
   const isOver = (row: MoneyRow) => row.kind === 'visit' && !!tookPlace(row.record, now).status;
   const owed = debts(d).rows.filter(isOwn);
@@ -29,6 +34,7 @@ export function debtsPaidBy(
   const booked = payableAhead(moneyOf(d)).filter(isOwn);
   const over = booked.filter(isOver);
 
+  if (!clientId) return paidForAll(among, [...owed, ...over], amount);
   const paid = settledBy([...owed, ...fees], amount, /\bfiado\b/.test(said) ? 'sale' : undefined);
   if (paid) return paid;
   if (owed.length > 0) {
@@ -39,6 +45,18 @@ export function debtsPaidBy(
   const rows = [...over, ...booked.filter((row) => !isOver(row))];
   const row = rows.find((one) => one.amount === amount) ?? rows.find((one) => one.amount > amount);
   return row && [{ row, amount }];
+}
+
+/** "A mãe da Alice e do Davi pagou 300": what each of them owes, from the oldest on, where it comes to that exactly. */
+function paidForAll(
+  all: readonly Pick<Client, 'id'>[],
+  owed: readonly MoneyRow[],
+  amount: number,
+): PaidDebt[] | undefined {
+  const paid = settledBy(owed, amount);
+  const isExact = paid?.every(({ row, amount: part }) => part === row.amount);
+  const isOfEach = all.every(({ id }) => paid?.some(({ row }) => row.clientId === id));
+  return isExact && isOfEach ? paid : undefined;
 }
 
 /**
