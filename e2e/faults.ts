@@ -50,7 +50,7 @@ function faultsShown(address: string, way: WayOn): string[] {
     if (!around?.getClientRects().length || around.closest('[aria-hidden=true], [data-testid^=bloco-]'))
       continue;
     // Word by word: the blank at the end of a line hangs out of it.
-    let right = 0;
+    let right = -Infinity;
     for (const { index, 0: word } of text.data.matchAll(/\S+/g)) {
       range.setStart(text, index);
       range.setEnd(text, index + word.length);
