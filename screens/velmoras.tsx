@@ -26,12 +26,12 @@ export default function QuemVoltaHoje() {
   const buckets = useMemo(() => returnBuckets(items, day), [items, day]);
   const [list, setList] = useState<ReturnBucket>('hoje');
   const [snoozing, setSnoozing] = useState<string | null>(null);
-  const { shown, more, showMore } = usePaged(buckets[list], PAGE, list);
+  const { shown, rest } = usePaged(buckets[list], PAGE, list);
   const followUp = useFollowUp();
 
   const footer = (
     <>
-      <ShowMore more={more} page={PAGE} noun="clientes" onPress={showMore} />
+      <ShowMore {...rest} noun="clientes" />
       <Button
         variant="secondary"
         icon="stats-chart-outline"

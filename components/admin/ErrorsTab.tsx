@@ -6,7 +6,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function ErrorsTab({ errors }: { errors: AdminErrorRow[] }) {
   const { c, sp } = useTheme();
-  const { shown, more, showMore } = usePaged(errors);
+  const { shown, rest } = usePaged(errors);
   return (
     <Panel title="Erros do app (mais recentes)">
       {shown.map(({ at, name, platform, version, detail, user_name, user_id }, place) => (
@@ -26,7 +26,7 @@ export function ErrorsTab({ errors }: { errors: AdminErrorRow[] }) {
         </View>
       ))}
       {errors.length === 0 && <T tone="muted">Nenhum erro registrado.</T>}
-      <ShowMore more={more} noun="erros" onPress={showMore} />
+      <ShowMore {...rest} noun="erros" />
     </Panel>
   );
 }

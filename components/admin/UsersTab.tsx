@@ -17,7 +17,7 @@ type Props = {
 
 export function UsersTab({ users, search, onType, onSearch, onBlocked }: Props) {
   const { sp } = useTheme();
-  const { shown, more, showMore } = usePaged(users);
+  const { shown, rest } = usePaged(users);
   return (
     <>
       <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 10 }}>
@@ -39,7 +39,7 @@ export function UsersTab({ users, search, onType, onSearch, onBlocked }: Props) 
           <UserBlock key={user.id} user={user} onBlocked={onBlocked} />
         ))}
         {users.length === 0 && <T tone="muted">Nenhum usuário encontrado.</T>}
-        <ShowMore more={more} noun="usuários" onPress={showMore} />
+        <ShowMore {...rest} noun="usuários" />
       </Panel>
     </>
   );

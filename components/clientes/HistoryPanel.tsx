@@ -9,7 +9,7 @@ import { useToday } from '@/lib/format/useNow';
 /** All appointments of the client, the newest first. */
 export function HistoryPanel({ client }: { client: Client }) {
   const visits = [...(useVisits().get(client.id) ?? [])].reverse();
-  const { shown, more, showMore } = usePaged(visits);
+  const { shown, rest } = usePaged(visits);
   const today = useToday();
   return (
     <Panel title={`Histórico (${visits.length})`}>
@@ -29,7 +29,7 @@ export function HistoryPanel({ client }: { client: Client }) {
         );
       })}
       {visits.length === 0 && <Nothing>Sem atendimentos ainda.</Nothing>}
-      <ShowMore more={more} noun="atendimentos" onPress={showMore} />
+      <ShowMore {...rest} noun="atendimentos" />
     </Panel>
   );
 }

@@ -15,7 +15,7 @@ import { useSums } from '@/lib/negocio/dinheiro/useSums';
 export function SalesPanel({ client }: { client: Client }) {
   const bought = useSums(useCallback((records: MoneyRecords) => boughtBy(records, client.id), [client.id]));
   const sales = bought ?? [];
-  const { shown, more, showMore } = usePaged(sales);
+  const { shown, rest } = usePaged(sales);
   const open = useOpenSale();
   const money = useMoney();
   if (sales.length === 0) return null;
@@ -38,7 +38,7 @@ export function SalesPanel({ client }: { client: Client }) {
           />
         );
       })}
-      <ShowMore more={more} noun="vendas" onPress={showMore} />
+      <ShowMore {...rest} noun="vendas" />
     </Panel>
   );
 }

@@ -14,7 +14,7 @@ type Props = {
 
 /** What of a file did not arrive, and why; nothing where all did. */
 export function UnreadPanel({ lines = [], noun = ['linha', 'linhas'], onColumns }: Props) {
-  const { shown, more, showMore } = usePaged(lines, PAGE, lines);
+  const { shown, rest } = usePaged(lines, PAGE, lines);
   if (lines.length === 0) return null;
   const verb = lines.length === 1 ? 'ficou' : 'ficaram';
   return (
@@ -24,7 +24,7 @@ export function UnreadPanel({ lines = [], noun = ['linha', 'linhas'], onColumns 
           {`${text || 'Sem texto'} — ${why}`}
         </T>
       ))}
-      <ShowMore more={more} page={PAGE} noun={noun[1]} onPress={showMore} />
+      <ShowMore {...rest} noun={noun[1]} />
       {onColumns && <Button small variant="secondary" label="Quais são as colunas?" onPress={onColumns} />}
     </Panel>
   );

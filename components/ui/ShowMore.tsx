@@ -1,23 +1,17 @@
 import { Button } from './Button';
-import { PAGE } from './usePaged';
+import type { usePaged } from './usePaged';
 
-type Props = {
-  /** How many are left, as `usePaged` gives it. */
-  more: number;
-  onPress: () => void;
-  noun?: string;
-  /** The page size given to `usePaged`. */
-  page?: number;
-};
+/** Takes the `rest` of `usePaged`. */
+type Props = ReturnType<typeof usePaged>['rest'] & { noun?: string };
 
-export function ShowMore({ more, onPress, noun = 'itens', page = PAGE }: Props) {
-  if (more <= 0) return null;
+export function ShowMore({ count, page, onPress, noun = 'itens' }: Props) {
+  if (count <= 0) return null;
   return (
     <Button
       small
       variant="secondary"
       icon="chevron-down"
-      label={more === 1 ? 'Mostrar mais 1' : `Mostrar mais ${Math.min(more, page)} de ${more} ${noun}`}
+      label={count === 1 ? 'Mostrar mais 1' : `Mostrar mais ${Math.min(count, page)} de ${count} ${noun}`}
       onPress={onPress}
       style={{ marginVertical: 8 }}
     />

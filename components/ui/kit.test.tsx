@@ -136,10 +136,10 @@ test('a long list grows page by page and starts again with another search', () =
   const { result, rerender } = renderHook(({ search }) => usePaged(list, 60, search), {
     initialProps: { search: '' },
   });
-  const sizes = () => [result.current.shown.length, result.current.more];
+  const sizes = () => [result.current.shown.length, result.current.rest.count];
   const seen = [sizes()];
   for (let press = 0; press < 2; press++) {
-    act(() => result.current.showMore());
+    act(() => result.current.rest.onPress());
     seen.push(sizes());
   }
   expect(seen).toEqual([

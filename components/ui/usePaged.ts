@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
-export const PAGE = 50;
+const PAGE = 50;
 
 /**
- * Draws a long list page by page. A change of `resetKey` (filters, search text) starts at the first page again, which
- * may have only `first` rows.
+ * Draws a long list page by page: what is `shown`, and the `rest` for `ShowMore` under it. A change of `resetKey` (filters,
+ * search text) starts at the first page again, which may have only `first` rows.
  */
 export function usePaged<Item>(list: readonly Item[], page = PAGE, resetKey?: unknown, first = page) {
   const [paging, setPaging] = useState({ count: first, page, resetKey });
@@ -14,8 +14,10 @@ export function usePaged<Item>(list: readonly Item[], page = PAGE, resetKey?: un
   const count = fresh ? paging.count : first;
   return {
     shown: list.length > count ? list.slice(0, count) : list,
-    /** How many are not drawn yet. */
-    more: Math.max(0, list.length - count),
-    showMore: () => setPaging((now) => ({ ...now, count: now.count + page })),
+    rest: {
+      count: Math.max(0, list.length - count),
+      page,
+      onPress: () => setPaging((now) => ({ ...now, count: now.count + page })),
+    },
   };
 }

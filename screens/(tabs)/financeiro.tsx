@@ -44,7 +44,7 @@ export default function Financeiro() {
   const statement = useSums(useCallback((records: MoneyRecords) => monthStatement(records, month), [month]));
 
   const rows = !statement || filter === 'Despesas' ? [] : statement.rows[filter];
-  const { shown, more, showMore } = usePaged(rows, PAGE, month + filter);
+  const { shown, rest } = usePaged(rows, PAGE, month + filter);
   const totals = dayTotals(rows);
   const isEmpty = statement !== null && filter !== 'Despesas' && rows.length === 0;
   const add = { label: 'Despesa', onPress: () => push('/despesa/nova') };
@@ -74,7 +74,7 @@ export default function Financeiro() {
             action={<Button icon="add" {...add} />}
           />
         ) : (
-          <ShowMore noun="lançamentos" more={more} page={PAGE} onPress={showMore} />
+          <ShowMore {...rest} noun="lançamentos" />
         ),
       }}
     >

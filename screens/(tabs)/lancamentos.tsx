@@ -67,7 +67,7 @@ export default function Lancamentos() {
     label: 'Novo lançamento',
     onPress: () => push({ pathname: '/pessoal/lancamento/[id]', params: { id: 'novo' } }),
   };
-  const { shown, more, showMore } = usePaged(found, PAGE, [month, kind, source, query].join('|'));
+  const { shown, rest } = usePaged(found, PAGE, [month, kind, source, query].join('|'));
 
   return (
     <Screen
@@ -99,7 +99,7 @@ export default function Lancamentos() {
               Pagamentos de fatura e transferências não entram como gasto (as compras no cartão já contam no
               dia em que foram feitas).
             </T>
-            <ShowMore noun="lançamentos" more={more} page={PAGE} onPress={showMore} />
+            <ShowMore {...rest} noun="lançamentos" />
           </>
         ),
       }}

@@ -13,7 +13,7 @@ export default function Historico() {
   const names = useSourceNames();
   const [open, setOpen] = useState<string | null>(null);
   const newest = [...batches].sort((a, b) => b.createdAt - a.createdAt);
-  const { shown, more, showMore } = usePaged(newest);
+  const { shown, rest } = usePaged(newest);
   return (
     <Screen
       title="Histórico de importações"
@@ -40,7 +40,7 @@ export default function Historico() {
               onPress={() => setOpen(batch.id)}
             />
           ))}
-          <ShowMore more={more} noun="importações" onPress={showMore} />
+          <ShowMore {...rest} noun="importações" />
         </Panel>
       )}
       <BatchSheet batch={batches.find(({ id }) => id === open)} onClose={() => setOpen(null)} />

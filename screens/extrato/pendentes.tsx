@@ -18,7 +18,7 @@ export default function Pendentes() {
   const status = useSums(statusOf);
   const ready = status !== null;
   const { reconciled, pending, pendingList } = status ?? reconStatus([]);
-  const { shown, more, showMore } = usePaged(pendingList);
+  const { shown, rest } = usePaged(pendingList);
   return (
     <Screen
       title="Pendências da conciliação"
@@ -46,7 +46,7 @@ export default function Pendentes() {
               onPress={setOpen}
             />
           ))}
-          <ShowMore more={more} noun="lançamentos" onPress={showMore} />
+          <ShowMore {...rest} noun="lançamentos" />
         </Panel>
       )}
       <ResolveSheet entry={pendingList.find(({ id }) => id === open)} onClose={() => setOpen(null)} />

@@ -12,7 +12,7 @@ const PAGE = 10;
 
 /** Alerts of one kind; nothing without any. */
 export function AlertPanel<Item>({ title, items, row }: Props<Item>) {
-  const { shown, more, showMore } = usePaged(items, PAGE);
+  const { shown, rest } = usePaged(items, PAGE);
   if (items.length === 0) return null;
   return (
     <Panel title={title}>
@@ -20,7 +20,7 @@ export function AlertPanel<Item>({ title, items, row }: Props<Item>) {
         const { id, ...texts } = row(item);
         return <ListItem key={id} {...texts} wrap last={place === shown.length - 1} />;
       })}
-      <ShowMore more={more} page={PAGE} onPress={showMore} />
+      <ShowMore {...rest} />
     </Panel>
   );
 }

@@ -14,7 +14,7 @@ const PAGE = 5;
 
 /** Asks how visits went that nobody has marked; nothing without any. */
 export function UnmarkedVisits({ visits }: { visits: readonly Appointment[] }) {
-  const { shown, more, showMore } = usePaged(visits, PAGE);
+  const { shown, rest } = usePaged(visits, PAGE);
   if (visits.length === 0) return null;
   return (
     <Panel title="Concluído ou faltou?">
@@ -24,7 +24,7 @@ export function UnmarkedVisits({ visits }: { visits: readonly Appointment[] }) {
           <Unmarked key={visit.id} visit={visit} />
         ))}
       </DoubleTapGuard>
-      <ShowMore more={more} page={PAGE} noun="horários" onPress={showMore} />
+      <ShowMore {...rest} noun="horários" />
     </Panel>
   );
 }

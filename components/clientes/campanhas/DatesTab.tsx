@@ -20,7 +20,7 @@ type Props = { dates: UpcomingDate[]; chat: CampaignChat };
 export function DatesTab({ dates, chat }: Props) {
   const router = useRouter();
   const greet = useGreeting(chat);
-  const { shown, more, showMore } = usePaged(dates);
+  const { shown, rest } = usePaged(dates);
   return (
     <>
       <BirthdayCouponPanel />
@@ -55,7 +55,7 @@ export function DatesTab({ dates, chat }: Props) {
               />
             );
           })}
-          <ShowMore more={more} noun="datas" onPress={showMore} />
+          <ShowMore {...rest} noun="datas" />
         </Panel>
       )}
     </>

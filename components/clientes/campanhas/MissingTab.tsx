@@ -47,7 +47,7 @@ export function MissingTab({ missing, minDays, onMinDays, chat }: Props) {
 function Missing({ missing, chat }: Pick<Props, 'missing' | 'chat'>) {
   const { name: profissional, templates } = useProfile().profile;
   const router = useRouter();
-  const { shown, more, showMore } = usePaged(missing);
+  const { shown, rest } = usePaged(missing);
   return (
     <Panel title="Sumidos" action="Editar mensagem" onAction={() => router.push('/ajustes/mensagens')}>
       {shown.map((item, place) => {
@@ -71,7 +71,7 @@ function Missing({ missing, chat }: Pick<Props, 'missing' | 'chat'>) {
           />
         );
       })}
-      <ShowMore more={more} noun="clientes" onPress={showMore} />
+      <ShowMore {...rest} noun="clientes" />
     </Panel>
   );
 }

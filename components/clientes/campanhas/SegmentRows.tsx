@@ -12,7 +12,7 @@ type Props = { rows: SegmentRow[]; isSent: CampaignChat['isSent']; onSend: (clie
 
 export function SegmentRows({ rows, isSent, onSend }: Props) {
   const money = useMoney();
-  const { shown, more, showMore } = usePaged(rows.length > MOST ? rows.slice(0, MOST) : rows);
+  const { shown, rest } = usePaged(rows.length > MOST ? rows.slice(0, MOST) : rows);
   if (rows.length === 0) {
     return (
       <EmptyState
@@ -44,7 +44,7 @@ export function SegmentRows({ rows, isSent, onSend }: Props) {
           />
         );
       })}
-      <ShowMore more={more} noun="clientes" onPress={showMore} />
+      <ShowMore {...rest} noun="clientes" />
     </Panel>
   );
 }

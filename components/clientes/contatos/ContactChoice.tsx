@@ -39,7 +39,7 @@ export function ContactChoice({ book, filter, onFilter, onLeave }: Props) {
   const { sp } = useTheme();
   const choice = useContactChoice(book, filter);
   const { query, lists, found, foundNew, marked, mark, chosen, imported } = choice;
-  const { shown, more, showMore } = usePaged(found, PAGE, `${filter} ${query}`);
+  const { shown, rest } = usePaged(found, PAGE, `${filter} ${query}`);
   const allMarked = foundNew.every(({ id }) => marked.has(id));
 
   return (
@@ -62,7 +62,7 @@ export function ContactChoice({ book, filter, onFilter, onLeave }: Props) {
         render: (contact) => <ContactLine contact={contact} marked={marked.has(contact.id)} onMark={mark} />,
         footer: (
           <>
-            <ShowMore more={more} page={PAGE} noun="contatos" onPress={showMore} />
+            <ShowMore {...rest} noun="contatos" />
             <Button
               variant="ghost"
               label="Escolher outra origem"

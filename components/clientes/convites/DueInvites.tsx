@@ -11,7 +11,7 @@ import { KIND_NAME, type Invites } from './useInvites';
 export function DueInvites({ invites }: { invites: Invites }) {
   const { push } = useRouter();
   const { due } = invites;
-  const { shown, more, showMore } = usePaged(due);
+  const { shown, rest } = usePaged(due);
   if (due.length === 0) {
     return (
       <EmptyState
@@ -30,7 +30,7 @@ export function DueInvites({ invites }: { invites: Invites }) {
           <DueInvite key={invite.key} invite={invite} invites={invites} />
         ))}
       </DoubleTapGuard>
-      <ShowMore more={more} noun="convites" onPress={showMore} />
+      <ShowMore {...rest} noun="convites" />
     </Section>
   );
 }

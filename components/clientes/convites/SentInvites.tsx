@@ -8,7 +8,7 @@ import { KIND_NAME, type Invites } from './useInvites';
 
 export function SentInvites({ sent, undo }: Invites) {
   const { c } = useTheme();
-  const { shown, more, showMore } = usePaged(sent);
+  const { shown, rest } = usePaged(sent);
   if (sent.length === 0) {
     return (
       <EmptyState
@@ -38,7 +38,7 @@ export function SentInvites({ sent, undo }: Invites) {
           />
         </Card>
       ))}
-      <ShowMore more={more} noun="convites" onPress={showMore} />
+      <ShowMore {...rest} noun="convites" />
     </Section>
   );
 }

@@ -27,7 +27,7 @@ export function QuoteList({ quotes, filter, onFilter, onOpen }: Props) {
   const of = (wanted: QuoteFilter) =>
     quotes.filter((quote) => wanted === 'todos' || quoteView(quote, today) === wanted);
   const listed = of(filter).sort((a, b) => b.createdAt - a.createdAt);
-  const { shown, more, showMore } = usePaged(listed, undefined, filter);
+  const { shown, rest } = usePaged(listed, undefined, filter);
   return (
     <>
       <ChipBar>
@@ -57,7 +57,7 @@ export function QuoteList({ quotes, filter, onFilter, onOpen }: Props) {
               onPress={() => onOpen(quote)}
             />
           ))}
-          <ShowMore more={more} noun="orçamentos" onPress={showMore} />
+          <ShowMore {...rest} noun="orçamentos" />
         </Panel>
       )}
     </>

@@ -62,7 +62,7 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
     isInvoice ? { ...ctxFor(null, scope, id), due: parsed.pdf?.due } : ctxFor(id, scope);
   const preview = usePreview(parsed.rows, `${id} ${scope}`, contextOf);
   const { lines, ready, filter, totals } = preview;
-  const { shown, more, showMore } = usePaged(preview.shown, PAGE, filter);
+  const { shown, rest } = usePaged(preview.shown, PAGE, filter);
   const bank = bankName(parsed.bank);
   const place = target.options.find(([option]) => option === id)?.[1] ?? '';
 
@@ -107,7 +107,7 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
         render: (line) => <LineRow line={line} onCheck={preview.check} onCorrect={setCorrecting} />,
         footer: (
           <>
-            <ShowMore more={more} page={PAGE} noun="lançamentos" onPress={showMore} />
+            <ShowMore {...rest} noun="lançamentos" />
             {parsed.table && !parsed.unread?.length && (
               <Button variant="ghost" label="Quais são as colunas?" onPress={onColumns} />
             )}

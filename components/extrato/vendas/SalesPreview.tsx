@@ -58,7 +58,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
   const asSales = chosen ?? bringsSales(lines);
   const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
   const totals = useMemo(() => salesTotals(marked), [marked]);
-  const { shown, more, showMore } = usePaged(lines, PAGE, name);
+  const { shown, rest } = usePaged(lines, PAGE, name);
   const check = useCallback(
     ({ key, include }: SalesLine) => setMarks((before) => new Map(before).set(key, !include)),
     [],
@@ -98,7 +98,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
         render: (line) => <SalesLineRow line={line} onCheck={check} />,
         footer: (
           <>
-            <ShowMore more={more} page={PAGE} noun="vendas" onPress={showMore} />
+            <ShowMore {...rest} noun="vendas" />
             {!parsed.unread?.length && (
               <Button variant="ghost" label="Quais são as colunas?" onPress={onColumns} />
             )}

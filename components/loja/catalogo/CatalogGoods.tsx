@@ -12,7 +12,7 @@ export function CatalogGoods() {
   const { items } = products.use();
   const { hidden, toggle } = useCatalog();
   const goods = useMemo(() => offered(items), [items]);
-  const { shown, more, showMore } = usePaged(goods);
+  const { shown, rest } = usePaged(goods);
   const visible = goods.filter(({ id }) => !hidden.has(id)).length;
   return (
     <Panel title={`Produtos no catálogo (${visible} de ${goods.length})`}>
@@ -28,7 +28,7 @@ export function CatalogGoods() {
           onPress={() => toggle(id)}
         />
       ))}
-      <ShowMore more={more} noun="produtos" onPress={showMore} />
+      <ShowMore {...rest} noun="produtos" />
       <T size={goods.length > 0 ? 13 : undefined} tone="muted">
         {goods.length > 0
           ? 'Toque num produto para esconder ou mostrar. Sem estoque aparece como "sem estoque agora".'

@@ -47,7 +47,7 @@ export function StockCount() {
   const lines = countLines(listed, stock, counts, changes);
   const done = lines.filter(({ diff }) => diff !== null);
   const wrong = done.filter(({ diff }) => diff !== 0);
-  const { shown, more, showMore } = usePaged(lines, undefined, category);
+  const { shown, rest } = usePaged(lines, undefined, category);
 
   const apply = () => {
     const note = `Contagem de estoque${category ? ` · ${category}` : ''}`;
@@ -78,7 +78,7 @@ export function StockCount() {
               onType={(text) => setCounts((now) => ({ ...now, [line.product.id]: { text, at: Date.now() } }))}
             />
           ))}
-          <ShowMore more={more} noun="produtos" onPress={showMore} />
+          <ShowMore {...rest} noun="produtos" />
         </Panel>
       </View>
       <Button

@@ -27,7 +27,7 @@ export function LabelChoice() {
     const named = inCategory(items, category).filter(({ name }) => name.toLowerCase().includes(wanted));
     return sortByName(named, ({ name }) => name);
   }, [items, category, query]);
-  const { shown, more, showMore } = usePaged(listed, undefined, `${category} ${query}`);
+  const { shown, rest } = usePaged(listed, undefined, `${category} ${query}`);
 
   const give = (to: readonly Product[], countOf: (product: Product, count: number) => number) =>
     setAll((now) => setCounts(now, to, countOf));
@@ -57,7 +57,7 @@ export function LabelChoice() {
             onType={(count) => give([product], () => count)}
           />
         ))}
-        <ShowMore more={more} noun="produtos" onPress={showMore} />
+        <ShowMore {...rest} noun="produtos" />
       </Panel>
       <PrintLabels counts={counts} />
       <T size={13} tone="muted" style={{ marginTop: sp(12) }}>

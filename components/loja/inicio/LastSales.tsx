@@ -19,7 +19,7 @@ export function LastSales() {
   const open = useOpenSale();
   const money = useMoney();
   const latest = useMemo(() => newestSales(items), [items]);
-  const { shown, more, showMore } = usePaged(latest, undefined, undefined, SHOWN);
+  const { shown, rest } = usePaged(latest, undefined, undefined, SHOWN);
   return (
     <>
       <Panel title="Últimas vendas">
@@ -35,7 +35,7 @@ export function LastSales() {
             onPress={() => open(sale.id)}
           />
         ))}
-        <ShowMore more={more} noun="vendas" onPress={showMore} />
+        <ShowMore {...rest} noun="vendas" />
       </Panel>
       {!hasProducts && <DemoLink />}
     </>

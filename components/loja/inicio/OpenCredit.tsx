@@ -17,7 +17,7 @@ export function OpenCredit() {
   const open = useOpenSale();
   const money = useMoney();
   const owed = openSales(items);
-  const { shown, more, showMore } = usePaged(owed, undefined, undefined, SHOWN);
+  const { shown, rest } = usePaged(owed, undefined, undefined, SHOWN);
   if (owed.length === 0) return null;
   return (
     <Panel title={`Fiado a receber (${owed.length})`}>
@@ -34,7 +34,7 @@ export function OpenCredit() {
           onPress={() => open(id)}
         />
       ))}
-      <ShowMore more={more} noun="vendas" onPress={showMore} />
+      <ShowMore {...rest} noun="vendas" />
     </Panel>
   );
 }

@@ -22,7 +22,7 @@ export function ProductsPanel({ filter, query }: { filter: ShelfFilter; query: s
   const { sp } = useTheme();
   const index = useMemo(() => indexProducts(onShelf(items, stock, filter)), [items, stock, filter]);
   const found = useMemo(() => searchProducts(index, query), [index, query]);
-  const { shown, more, showMore } = usePaged(found, PAGE, `${filter} ${query}`);
+  const { shown, rest } = usePaged(found, PAGE, `${filter} ${query}`);
 
   return (
     <View style={{ marginTop: sp(14) }}>
@@ -39,7 +39,7 @@ export function ProductsPanel({ filter, query }: { filter: ShelfFilter; query: s
         {items.length > 0 && found.length === 0 && (
           <EmptyState inPanel icon="search" title="Nada encontrado" text="Tente outra busca ou filtro." />
         )}
-        <ShowMore more={more} page={PAGE} noun="produtos" onPress={showMore} />
+        <ShowMore {...rest} noun="produtos" />
       </Panel>
       <T size={13} tone="muted">
         O estoque é calculado pelas entradas, vendas, ajustes e perdas — funciona offline e em vários

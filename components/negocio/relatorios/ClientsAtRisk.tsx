@@ -13,7 +13,7 @@ export function ClientsAtRisk({ returns }: { returns: ReturnInfo[] }) {
   const { push } = useRouter();
   const { fs } = useTheme();
   const money = useMoney();
-  const { shown, more, showMore } = usePaged(returns, PAGE);
+  const { shown, rest } = usePaged(returns, PAGE);
   return (
     <Panel
       title={`Clientes em risco (${returns.length})`}
@@ -37,7 +37,7 @@ export function ClientsAtRisk({ returns }: { returns: ReturnInfo[] }) {
           last={place === shown.length - 1}
         />
       ))}
-      <ShowMore more={more} onPress={showMore} noun="clientes" page={PAGE} />
+      <ShowMore {...rest} noun="clientes" />
       {returns.length === 0 && (
         <View style={{ alignItems: 'center' }}>
           <Illustration name="relatorio" width={fs(160)} />

@@ -26,7 +26,7 @@ function Choice({ rows, onChoose }: ChoiceProps) {
     [rows, clientById],
   );
   const found = useMemo(() => searchIndex(rows, index, query), [rows, index, query]);
-  const { shown, more, showMore } = usePaged(found, PAGE, query);
+  const { shown, rest } = usePaged(found, PAGE, query);
   return (
     <>
       <SearchField label="Buscar cliente, serviço ou data" onSearch={setQuery} />
@@ -42,7 +42,7 @@ function Choice({ rows, onChoose }: ChoiceProps) {
         />
       ))}
       {shown.length === 0 && <EmptyState icon="search-outline" title="Nada encontrado" />}
-      <ShowMore more={more} page={PAGE} noun="" onPress={showMore} />
+      <ShowMore {...rest} noun="" />
     </>
   );
 }
