@@ -10,6 +10,12 @@ const policies = HOUSE.map((from, index) => ({
   allow: HOUSE.slice(index).map((to) => ({ to: elements(to) })),
 }));
 
+// The rooms that a bank line passes use those before them.
+const BANK_LINE = ['words', 'match', 'preview.ts', 'write'].map(
+  (room) => `./lib/extrato/conciliacao/${room}`,
+);
+const zones = BANK_LINE.slice(0, -1).map((target, index) => ({ target, from: BANK_LINE.slice(index + 1) }));
+
 const DEVICE = {
   group: ['expo-*', '!expo-router', '!expo-router/*'],
   message: 'Device packages are reached through native/.',
@@ -80,6 +86,11 @@ module.exports = defineConfig([
     // The kit's own; client pages load without the kit, and a crash may have been its fault.
     ignores: ['components/ui/Press.tsx', 'components/publico/**', 'components/home/ErrorScreen.tsx'],
     rules: { 'no-restricted-imports': ['error', { patterns: [DEVICE, PRESSABLE] }] },
+  },
+  {
+    files: ['lib/extrato/conciliacao/**/*.ts'],
+    ignores: ['**/*.test.ts'],
+    rules: { 'import/no-restricted-paths': ['error', { basePath: __dirname, zones }] },
   },
   {
     files: ['lib/**/*.ts'],

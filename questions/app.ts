@@ -17,8 +17,11 @@ export type App = (path: string) => Promise<any>;
 export const takes: Record<string, number> = {};
 export const calls = new Set<string>();
 
-export const app: App = async (path) => {
-  const isThere = existsSync(`${path}.ts`) || existsSync(`${path}.tsx`);
+export const app: App = async (now) => {
+  const isHere = (path: string) => existsSync(`${path}.ts`) || existsSync(`${path}.tsx`);
+  // An earlier app had all these side by side.
+  const path = isHere(now) ? now : now.replace(/(conciliacao)\/(words|match|write)/, '$1');
+  const isThere = isHere(path);
   const found = isThere ? await import(`@/${path}`).catch((why: unknown) => ({ why })) : {};
   const get = (_: object, name: string) => {
     const label = `${name} of ${path}`;

@@ -51,8 +51,8 @@ export type Phone = ReturnType<Awaited<ReturnType<typeof phones>>>;
 /** `names` are those of the business and, where the app knows it, of its owner. */
 export async function phones(app: App) {
   const { buildPreview } = await app('lib/extrato/conciliacao/preview');
-  const { importOperations, keysOf } = await app('lib/extrato/conciliacao/importOperations');
-  const { batchesAt } = await app('lib/extrato/conciliacao/batchesAt');
+  const { importOperations, keysOf } = await app('lib/extrato/conciliacao/write/importOperations');
+  const { batchesAt } = await app('lib/extrato/conciliacao/match/batchesAt');
   const { pessoalOperations } = await app('lib/pessoal/operations');
   const { settler, nothingSettled } = await app('lib/negocio/receber/settle');
   const { liveEntries } = await app('lib/negocio/dinheiro/liveEntries');

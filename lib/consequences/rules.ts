@@ -11,8 +11,8 @@ import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/conseque
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
-import { linesOfPayments } from '@/lib/extrato/conciliacao/consequences';
-import { thereTwice } from '@/lib/extrato/conciliacao/thereTwice';
+import { linesOfPayments } from '@/lib/extrato/conciliacao/match/consequences';
+import { thereTwice } from '@/lib/extrato/conciliacao/match/thereTwice';
 import { saleCancelled, soldBefore } from '@/lib/loja/consequences';
 import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
 import { automaticDebit } from '@/lib/pessoal/automacoes/automaticDebit';

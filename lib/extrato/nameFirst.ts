@@ -1,4 +1,4 @@
-import { withoutTheirBank } from './conciliacao/theirBank';
+import { withoutTheirBank } from './conciliacao/words/theirBank';
 
 /**
  * A line as a person looks for it: "TRANSFERENCIA PIX REM: ANA SOUZA" begins with whom it is about. With large letters the

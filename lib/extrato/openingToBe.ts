@@ -3,7 +3,7 @@ import { roundCents } from '@/lib/format/money';
 import { accountBalance } from '@/lib/pessoal/balances';
 import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
-import { isAt } from './conciliacao/batchesAt';
+import { isAt } from './conciliacao/match/batchesAt';
 import type { ClosingBalance, ImportBatch, ParsedStatement } from './records';
 
 /** What a file says of the end of its account, wherever that stands. */

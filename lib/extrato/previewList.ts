@@ -4,9 +4,9 @@ import { counted } from '@/lib/format/words';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
-import { TRANSFER } from './conciliacao/guess';
 import type { PreviewSummary } from './conciliacao/previewTotals';
 import type { PreviewLine } from './conciliacao/records';
+import { TRANSFER } from './conciliacao/words/guess';
 import type { ImportBatch } from './records';
 
 export type PreviewFilter = 'todos' | 'novos' | 'repetidos' | 'ligados' | 'transf';

@@ -13,7 +13,7 @@ import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { buildPreview } from './conciliacao/preview';
-import { reconStatus } from './conciliacao/reconStatus';
+import { reconStatus } from './conciliacao/words/reconStatus';
 import { openingBefore } from './openingToBe';
 import { importedText } from './previewList';
 import type { SalesRow } from './records';

@@ -4,9 +4,9 @@ import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Scope } from '@/lib/pessoal/records';
 
-import { batchesAt } from './conciliacao/batchesAt';
-import { importOperations, keysOf, type ImportOperations } from './conciliacao/importOperations';
+import { batchesAt } from './conciliacao/match/batchesAt';
 import type { ImportContext } from './conciliacao/records';
+import { importOperations, keysOf, type ImportOperations } from './conciliacao/write/importOperations';
 import type { ColumnMapping, ImportKind } from './records';
 
 export interface Import

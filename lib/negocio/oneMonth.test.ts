@@ -2,7 +2,7 @@ import { askV2 } from '@/lib/assistant/askV2';
 import { context } from '@/lib/assistant/testing/context';
 import { clientFigures } from '@/lib/clientes/clientFigures';
 import { planOfMonth } from '@/lib/escola/planOfMonth';
-import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
+import { reconStatus } from '@/lib/extrato/conciliacao/words/reconStatus';
 import { sum } from '@/lib/format/money';
 import { dayIn } from '@/lib/format/months';
 import { cashAhead } from '@/lib/life/cashAhead';

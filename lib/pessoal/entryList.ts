@@ -1,4 +1,4 @@
-import { withoutTheirBank } from '@/lib/extrato/conciliacao/theirBank';
+import { withoutTheirBank } from '@/lib/extrato/conciliacao/words/theirBank';
 import { installmentIn } from '@/lib/extrato/leitura/installment';
 import type { Month } from '@/lib/format/months';
 

@@ -251,7 +251,7 @@ export async function questions({ app, ask }: Asking): Promise<void> {
       });
   }
 
-  const { guesser } = await app('lib/extrato/conciliacao/guess');
+  const { guesser } = await app('lib/extrato/conciliacao/words/guess');
   const guess = guesser([], ['aurora campos']);
   for (const text of ALONE.trim().split(/ \| |\n/))
     await ask('lines by themselves', text, () =>

@@ -240,8 +240,8 @@ async function reader(app: App) {
   const { pdfboxLines, ocrLines } = await app('lib/extrato/pdf/lines');
   const { parsePdfLines } = await app('lib/extrato/pdf/parsePdfLines');
   const { buildPreview } = await app('lib/extrato/conciliacao/preview');
-  const { planImport } = await app('lib/extrato/conciliacao/planImport');
-  const { planSales } = await app('lib/extrato/conciliacao/planSales');
+  const { planImport } = await app('lib/extrato/conciliacao/write/planImport');
+  const { planSales } = await app('lib/extrato/conciliacao/write/planSales');
   const { salesLines } = await app('lib/extrato/vendas/salesPreview');
 
   /** Nothing that was noted explains a line: each shows how it is understood by itself. */

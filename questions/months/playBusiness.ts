@@ -12,7 +12,7 @@ const NAMES = { appt: 'visit', sale: 'sale', package: 'package', club: 'month of
 const LISTS = { appt: 'appointments', sale: 'sales', package: 'packages', club: 'club' };
 
 export async function businesses(app: App) {
-  const { guesser } = await app('lib/extrato/conciliacao/guess');
+  const { guesser } = await app('lib/extrato/conciliacao/words/guess');
   const { debtsOf } = await app('lib/negocio/dinheiro/debtsOf');
   const { incomeOf } = await app('lib/negocio/dinheiro/incomeOf');
   const { paymentOf } = await app('lib/negocio/receber/settle');

@@ -9,7 +9,7 @@ import { ReconPanel } from '@/components/extrato/painel/ReconPanel';
 import { Shortcuts } from '@/components/extrato/painel/Shortcuts';
 import { DasCard } from '@/components/pessoal/DasCard';
 import { MonthNav, Screen, SkeletonList } from '@/components/ui';
-import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
+import { reconStatus } from '@/lib/extrato/conciliacao/words/reconStatus';
 import { useImport } from '@/lib/extrato/useImport';
 import { useMonth } from '@/lib/format/useMonth';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';

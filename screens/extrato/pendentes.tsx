@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { PendingRow } from '@/components/extrato/pendentes/PendingRow';
 import { ResolveSheet } from '@/components/extrato/pendentes/ResolveSheet';
 import { Button, EmptyState, Panel, Screen, ShowMore, SkeletonList, usePaged } from '@/components/ui';
-import { reconStatus } from '@/lib/extrato/conciliacao/reconStatus';
+import { reconStatus } from '@/lib/extrato/conciliacao/words/reconStatus';
 import { counted } from '@/lib/format/words';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';

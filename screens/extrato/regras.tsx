@@ -1,6 +1,6 @@
 import { RulesPanel } from '@/components/pessoal/automacoes/RulesPanel';
 import { ListItem, Panel, Screen, T } from '@/components/ui';
-import { BUILTIN_SUMMARY } from '@/lib/extrato/conciliacao/builtinRules';
+import { BUILTIN_SUMMARY } from '@/lib/extrato/conciliacao/words/builtinRules';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 /** What the person taught about the lines of a statement, and what the app knows by itself. */

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Badge, Chip, Row, T } from '@/components/ui';
 import { wasTyped } from '@/lib/extrato/conciliacao/previewTotals';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
-import { withoutTheirBank } from '@/lib/extrato/conciliacao/theirBank';
+import { withoutTheirBank } from '@/lib/extrato/conciliacao/words/theirBank';
 import { nameFirst } from '@/lib/extrato/nameFirst';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';

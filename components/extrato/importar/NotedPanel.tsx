@@ -1,6 +1,6 @@
 import { Panel, T } from '@/components/ui';
 import { Choices } from '@/components/ui/Choices';
-import { amountOf, unsureLines } from '@/lib/extrato/conciliacao/alreadyNoted';
+import { amountOf, unsureLines } from '@/lib/extrato/conciliacao/match/alreadyNoted';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';

@@ -1,6 +1,6 @@
 import { Panel, T } from '@/components/ui';
 import { Choices } from '@/components/ui/Choices';
-import { areCounted, paidOutAlone } from '@/lib/extrato/conciliacao/payoutsAlone';
+import { areCounted, paidOutAlone } from '@/lib/extrato/conciliacao/match/payoutsAlone';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { useMoney } from '@/lib/format/useMoney';
 

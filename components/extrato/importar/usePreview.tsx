@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { requestSync } from '@/lib/data/sync/syncers';
-import { withNoted } from '@/lib/extrato/conciliacao/alreadyNoted';
-import { neverCameIn } from '@/lib/extrato/conciliacao/neverCameIn';
-import { withPayouts } from '@/lib/extrato/conciliacao/payoutsAlone';
+import { withNoted } from '@/lib/extrato/conciliacao/match/alreadyNoted';
+import { neverCameIn } from '@/lib/extrato/conciliacao/match/neverCameIn';
+import { withPayouts } from '@/lib/extrato/conciliacao/match/payoutsAlone';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { previewTotals } from '@/lib/extrato/conciliacao/previewTotals';
 import type { ImportContext, PreviewLine } from '@/lib/extrato/conciliacao/records';

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 
 import { resultTone } from '@/components/pessoal/relatorio/MonthPanels';
 import { ListItem, Panel, Row, Stat } from '@/components/ui';
-import { feesPaid } from '@/lib/extrato/conciliacao/reconStatus';
+import { feesPaid } from '@/lib/extrato/conciliacao/words/reconStatus';
 import type { Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';

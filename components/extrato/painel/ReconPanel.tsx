@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, Panel, ProgressBar, T } from '@/components/ui';
-import type { ReconSummary } from '@/lib/extrato/conciliacao/reconStatus';
+import type { ReconSummary } from '@/lib/extrato/conciliacao/words/reconStatus';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { fmtBR, iso } from '@/lib/format/dates';
 import { counted } from '@/lib/format/words';

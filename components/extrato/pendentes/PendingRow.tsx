@@ -1,7 +1,7 @@
 import { memo } from 'react';
 
 import { ListItem } from '@/components/ui';
-import { withoutTheirBank } from '@/lib/extrato/conciliacao/theirBank';
+import { withoutTheirBank } from '@/lib/extrato/conciliacao/words/theirBank';
 import { fmtShort } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';

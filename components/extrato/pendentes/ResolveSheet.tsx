@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { Button, Chip, ChoiceField, Row, Sheet, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
-import { saysWhat } from '@/lib/extrato/conciliacao/reconStatus';
+import { saysWhat } from '@/lib/extrato/conciliacao/words/reconStatus';
 import { isMovable } from '@/lib/extrato/pendentes/candidates';
 import { answerOf, type Answer } from '@/lib/extrato/pendentes/resolve';
 import { useResolve } from '@/lib/extrato/pendentes/useResolve';

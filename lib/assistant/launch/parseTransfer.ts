@@ -1,4 +1,4 @@
-import { isOnlySavings } from '@/lib/extrato/conciliacao/ownPlace';
+import { isOnlySavings } from '@/lib/extrato/conciliacao/words/ownPlace';
 import { SAVINGS } from '@/lib/extrato/leitura/bankWords';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';

@@ -4,14 +4,14 @@ import { stableUuid } from '@/lib/data/stableUuid';
 import { norm } from '../leitura/text';
 import type { StatementLine } from '../records';
 
-import { isAt } from './batchesAt';
-import { withCash } from './cashDeposits';
-import { entryText } from './entryText';
-import { guesser } from './guess';
-import { inTheirMonth } from './inTheirMonth';
-import { likeEntries } from './likeEntries';
-import { matchAll } from './matchAll';
+import { isAt } from './match/batchesAt';
+import { withCash } from './match/cashDeposits';
+import { entryText } from './match/entryText';
+import { inTheirMonth } from './match/inTheirMonth';
+import { likeEntries } from './match/likeEntries';
+import { matchAll } from './match/matchAll';
 import type { ImportContext, PreviewLine } from './records';
+import { guesser } from './words/guess';
 
 /** So many lines are looked at before touches and drawing may come between. */
 const STEP = 100;

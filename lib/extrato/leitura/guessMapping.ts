@@ -1,6 +1,6 @@
 import { cellOf } from '@/lib/format/columns';
 
-import { centsOf } from '../conciliacao/amountIndex';
+import { centsOf } from '../conciliacao/match/amountIndex';
 import type { ColumnMapping } from '../records';
 
 import { isSide, STATEMENT_HEADERS as named } from './headers';

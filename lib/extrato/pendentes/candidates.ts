@@ -6,12 +6,12 @@ import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { inOrder } from '@/lib/negocio/receber/settledBy';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
-import { centsOf } from '../conciliacao/amountIndex';
-import { familiesOf } from '../conciliacao/families';
-import { severalOf } from '../conciliacao/partLinks';
-import type { Payable, PayableRecords } from '../conciliacao/payableOf';
-import { bookingsOf, payablesOf } from '../conciliacao/payables';
-import { payersIn, peopleOf } from '../conciliacao/payers';
+import { centsOf } from '../conciliacao/match/amountIndex';
+import { familiesOf } from '../conciliacao/match/families';
+import { severalOf } from '../conciliacao/match/partLinks';
+import type { Payable, PayableRecords } from '../conciliacao/match/payableOf';
+import { bookingsOf, payablesOf } from '../conciliacao/match/payables';
+import { payersIn, peopleOf } from '../conciliacao/match/payers';
 import type { ImportContext } from '../conciliacao/records';
 
 /** What an entry of a statement may have settled, or the other side of its transfer. */

@@ -9,10 +9,10 @@ import { changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/w
 import { payBill, paymentText } from '@/lib/pessoal/bills';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
-import { TRANSFER } from '../conciliacao/guess';
-import { joinedTransfer } from '../conciliacao/joinedTransfer';
-import { learnedRules } from '../conciliacao/learnedRules';
-import { refOf, type Payable } from '../conciliacao/payableOf';
+import { joinedTransfer } from '../conciliacao/match/joinedTransfer';
+import { refOf, type Payable } from '../conciliacao/match/payableOf';
+import { TRANSFER } from '../conciliacao/words/guess';
+import { learnedRules } from '../conciliacao/words/learnedRules';
 
 import type { Candidate } from './candidates';
 

@@ -7,7 +7,7 @@ import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paymentsOf'
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
-import { centsOf } from '../conciliacao/amountIndex';
+import { centsOf } from '../conciliacao/match/amountIndex';
 import { paidSince } from '../paidSince';
 import type { SalesRow } from '../records';
 

@@ -1,8 +1,8 @@
 import type { DocumentOperations, Draft } from '@/lib/data/documents/documentOperations';
 import { uid } from '@/lib/data/ids';
-import { refOf } from '@/lib/extrato/conciliacao/payableOf';
-import { names } from '@/lib/extrato/conciliacao/typedRoughly';
-import { DAYS_BY_NAME } from '@/lib/extrato/conciliacao/whenPaid';
+import { refOf } from '@/lib/extrato/conciliacao/match/payableOf';
+import { names } from '@/lib/extrato/conciliacao/match/typedRoughly';
+import { DAYS_BY_NAME } from '@/lib/extrato/conciliacao/match/whenPaid';
 import { addDays } from '@/lib/format/dates';
 import type { FinTransaction } from '@/lib/pessoal/records';
 

@@ -1,0 +1,98 @@
+import { groupBy } from '@/lib/data/groupBy';
+import { compare } from '@/lib/format/compare';
+import { roundCents, sum } from '@/lib/format/money';
+import { inOrder } from '@/lib/negocio/receber/settledBy';
+
+import type { StatementLine } from '../../records';
+
+import { dayNumber } from './amountIndex';
+import { linkOf } from './linkOf';
+import type { Matching } from './matching';
+import { slotOf } from './payableLinks';
+import { earned, type Payable } from './payableOf';
+import { DAYS, isIn, whenPaid } from './whenPaid';
+
+type Paid = [Payable, amount: number][];
+
+/**
+ * Links the lines that pay several debts at once, or a part of what the client owes whom they name: the oldest first, the
+ * last of them in part. What was noted as received may have come bit by bit, too. More than is owed is an income of its own.
+ */
+export function linkParts({ lines, payables, people, taken }: Matching): void {
+  // Of each what is left is noted here.
+  const open = payables.flatMap((one) =>
+    one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [],
+  );
+  if (open.length === 0) return;
+  open.sort((a, b) => compare(a.day, b.day));
+  const ofClient = groupBy(open, ({ clientId }) => clientId);
+  const ofFamily = groupBy(open, ({ clientId }) => people.familyOf(clientId));
+  const owners = new Set(ofClient.keys());
+
+  const byDay = lines
+    .map((line, place) => ({ line, place }))
+    .filter(
+      ({ line: { row, type, match, dup } }) =>
+        row.amount > 0 && !match && type === 'receita' && dup !== 'repetido',
+    )
+    .sort((a, b) => compare(a.line.row.date, b.line.row.date));
+
+  const paidBy = ({ description, date, amount }: StatementLine): Paid | undefined => {
+    const { named, families } = people.payersOf(description, owners);
+    const isNear = (one: Payable) => one.amount > 0 && isIn(whenPaid(one).byName, dayNumber(date));
+    // "MARCELO" is the one who owes as much.
+    const [own = [], another] = [...named]
+      .map((id) => ofClient.get(id)!.filter(isNear))
+      .filter((near) => sum(near.map((one) => one.amount)) >= amount);
+    const theirs = families.flatMap((family) => (family && ofFamily.get(family)) || []);
+    const owed = theirs.filter((one) => !one.isReceived && isNear(one));
+    const ahead = [...new Set([...[...named].flatMap((id) => ofClient.get(id)!), ...theirs])].filter((one) =>
+      isOfMonth(one, dayNumber(date)),
+    );
+    return (
+      (another ? undefined : paidOf(own, amount)) ??
+      paidForFamily(owed, amount) ??
+      paidForFamily(ahead, amount)
+    );
+  };
+  for (const { line, place } of byDay) {
+    const paid = paidBy(line.row);
+    if (!paid) continue;
+    const names = new Set(paid.map(([{ clientId }]) => people.nameOf(clientId)));
+    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, [...names].join(', ')) };
+    for (const [payable, amount] of paid) {
+      taken.add(slotOf(payable));
+      payable.amount = roundCents(payable.amount - amount);
+    }
+  }
+}
+
+/** Sessions of a whole month are paid at its beginning: those of the days around, and of four weeks to come. */
+const isOfMonth = ({ isReceived, amount, day }: Payable, paidOn: number): boolean =>
+  !isReceived && amount > 0 && isIn([paidOn - DAYS, paidOn + 31], dayNumber(day));
+
+/** A line either pays or shows what was noted, and the oldest says which is tried first. */
+const paidOf = (near: readonly Payable[], amount: number): Paid | undefined =>
+  [near[0]?.isReceived ?? false, !near[0]?.isReceived]
+    .map((isReceived) =>
+      inOrder(
+        near.filter((one) => one.isReceived === isReceived),
+        amount,
+      ),
+    )
+    .find(Boolean);
+
+/** Two debts or more that come to the amount exactly, of one of a family or of all. Only who is named pays in part. */
+function paidForFamily(near: readonly Payable[], amount: number): Paid | undefined {
+  const members = [...new Set(near.map(({ clientId }) => clientId))];
+  return [...members.map((id) => near.filter(({ clientId }) => clientId === id)), near]
+    .map((owed) => severalOf(owed, amount))
+    .find(Boolean);
+}
+
+/** Two debts or more, from the first on, that come to an amount exactly. */
+export function severalOf(owed: readonly Payable[], amount: number): Paid | undefined {
+  const paid = inOrder(owed, amount);
+  const isExact = paid?.every(([payable, part]) => part === payable.amount);
+  return isExact && paid!.length > 1 ? paid : undefined;
+}

@@ -1,0 +1,84 @@
+import type { FinCard } from '@/lib/pessoal/records';
+import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
+
+import type { StatementLine } from '../../records';
+import { importContext, line } from '../../testing/records';
+import { buildPreview } from '../preview';
+import type { ImportContext, PreviewLine } from '../records';
+
+import { planImport } from './planImport';
+
+async function plan(
+  rows: Partial<StatementLine>[],
+  fields: Partial<ImportContext>,
+  byHand: Partial<PreviewLine> = {},
+) {
+  const context = importContext(fields);
+  const lines = await buildPreview(rows.map(line), context);
+  const chosen = lines.map((one) => ({ ...one, ...byHand }));
+  return planImport(chosen, context, 'batch', () => 'new');
+}
+
+test.each(['PAGAMENTO RECEBIDO', 'PGTO DEBITO CONTA 1234', 'DEB AUTOM FATURA'])(
+  "a card's invoice: its payment (%s) is only known again, a refund is money back on the card",
+  async (payment) => {
+    const rows = [
+      { key: 'csv:1', amount: 900, description: payment },
+      { key: 'csv:2', amount: 30, description: 'LOJA X' },
+      { key: 'csv:3', description: 'PADARIA', installment: '2/3' },
+    ];
+    const { txs, keys, totalIn } = await plan(rows, { accountId: null, cardId: 'c' });
+    expect(keys).toEqual(['csv:1', 'csv:2', 'csv:3']);
+    expect(totalIn).toBe(30);
+    expect(txs).toMatchObject([
+      { type: 'receita', category: 'Reembolso', accountId: null, cardId: 'c' },
+      { type: 'despesa', category: 'Alimentação', accountId: null, cardId: 'c', installment: '2/3' },
+    ]);
+  },
+);
+
+const [blue, red] = [card(), card({ id: 'red', name: 'Vermelho' })];
+const green = card({ id: 'green', name: 'Verde' });
+
+const bought = (cardId: string, amount: number) => ({
+  ...purchase('2027-02-10', amount),
+  id: cardId,
+  cardId,
+});
+const from = (accountId: string, one: FinCard) => ({ ...one, accountId });
+
+test.each([
+  ['the only card', [blue, card({ id: 'old', archived: true })], '', {}, 'c', 'Pagamento de fatura'],
+  ['the only one of this account', [from('b', blue), from('a', red)], '', {}, 'red', 'Pagamento de fatura'],
+  ['the one that is as high', [from('a', blue), from('a', red), green], '', {}, 'red', 'Pagamento de fatura'],
+  ['the one that is as high, of no account', [green, red], '', {}, 'red', 'Pagamento de fatura'],
+  ['the card it names', [blue, red], 'VERMELHO', {}, 'red', 'Pagamento de fatura'],
+  ['none of two', [blue, green], '', {}, null, 'Cartão de crédito'],
+  ['none, if the person says so', [blue], '', { category: 'Lazer' }, null, 'Lazer'],
+])('an invoice is paid for %s', async (_which, cards, name, byHand, cardId, category) => {
+  const existing = [bought('c', 80), bought('red', 100)];
+  const row = { description: `PAGAMENTO FATURA ${name}` };
+  const { txs } = await plan([row], { cards, existing }, byHand);
+  expect(txs).toMatchObject([{ cardId, category, accountId: 'a' }]);
+});
+
+test('a transfer that the person took for something else leaves the other account alone', async () => {
+  const existing = [entry({ accountId: 'b', description: 'TED' })];
+  const rows = [{ amount: 100, description: 'TED' }];
+  expect((await plan(rows, { existing })).txUpdates).toHaveLength(1);
+  const changed = await plan(rows, { existing }, { type: 'receita', category: 'Salário' });
+  expect(changed).toMatchObject({ txUpdates: [], txs: [{ type: 'receita', note: null, matchRef: null }] });
+});
+
+test('the category that the person gives a line is that of the entry which was typed for it', async () => {
+  const existing = [entry({ accountId: null, category: 'Mercado' })];
+  const { txs, txUpdates } = await plan([{}], { existing }, { category: 'Lazer' });
+  expect([txs, txUpdates[0]!.after]).toMatchObject([[], { category: 'Lazer', accountId: 'a' }]);
+});
+
+test('a bill that paid itself after the preview does not move on once more', async () => {
+  const context = importContext({ bills: [bill()] });
+  const lines = await buildPreview([line({ amount: -120, date: '2027-03-10' })], context);
+  const later = { ...context, bills: [bill({ nextDue: '2027-04-10' })] };
+  expect(planImport(lines, later, 'batch', () => 'new').bills).toEqual([]);
+});

@@ -1,0 +1,189 @@
+import { groupBy } from '@/lib/data/groupBy';
+import type { Content } from '@/lib/data/records/index';
+import { cut } from '@/lib/format/cut';
+import { fmtBR, isoToBr } from '@/lib/format/dates';
+import { sum, writtenMoney } from '@/lib/format/money';
+import { monthOf } from '@/lib/format/months';
+import { counted } from '@/lib/format/words';
+import type { Sale } from '@/lib/loja/records';
+import type { Change } from '@/lib/negocio/receber/settle';
+import type { FinTransaction } from '@/lib/pessoal/records';
+
+import type { CardSale, SalesRow } from '../../records';
+import { providerName } from '../../vendas/providers';
+import { dayNumber, indexByAmount } from '../match/amountIndex';
+import { PAID_OUT } from '../match/payoutLinks';
+
+import type { NewEntry } from './planImport';
+
+type New<T extends CardSale | Sale> = Content<T> & { id: string };
+
+/** All that the report of a card machine writes. */
+export interface SalesPlan {
+  cardSales: New<CardSale>[];
+  /** For the shop. */
+  sales: New<Sale>[];
+  /** What the provider kept, month by month. */
+  fees: NewEntry[];
+  /** Money that an account's statement has shown already. */
+  payouts: Change<FinTransaction>[];
+  /** Sales of earlier reports that the same money has paid out. */
+  earlier: CardSale[];
+}
+
+export function planSales(
+  rows: readonly SalesRow[],
+  {
+    provider,
+    existing,
+    known,
+    firstNumber,
+  }: {
+    provider: string;
+    existing: readonly FinTransaction[];
+    /** The card sales of earlier reports. */
+    known: readonly CardSale[];
+    /** Null adds none to the shop. */
+    firstNumber: number | null;
+  },
+  batchId: string,
+  newId: (text: string) => string,
+): SalesPlan {
+  const sales =
+    firstNumber === null
+      ? []
+      : rows.map((row, place) => ({
+          id: newId(`${provider}|${row.key}|venda`),
+          ...shopSale(row, provider, firstNumber + place),
+        }));
+  const cardSales = rows.map((row, place) => ({
+    id: newId(`${provider}|${row.key}`),
+    provider,
+    extId: row.extId ?? null,
+    key: row.key,
+    date: row.date,
+    gross: row.gross,
+    fee: row.fee,
+    net: row.net,
+    method: cut(row.methodLabel, 20),
+    installments: row.installments,
+    payoutDate: row.payoutDate,
+    saleId: sales[place]?.id ?? null,
+    batchId,
+    payoutTxId: null,
+  }));
+  const waiting = known.filter((sale) => sale.provider === provider && !sale.payoutTxId);
+  const payouts = arrivedPayouts(cardSales, waiting, existing, provider);
+  const found = [...payouts.values()];
+  return {
+    sales,
+    cardSales: cardSales.map((sale) => ({
+      ...sale,
+      payoutTxId: payouts.get(sale.payoutDate)?.before.id ?? null,
+    })),
+    earlier: found.flatMap(({ before, earlier }) =>
+      earlier.map((sale) => ({ ...sale, payoutTxId: before.id })),
+    ),
+    fees: feeEntries(rows, provider, batchId, newId),
+    payouts: found,
+  };
+}
+
+/** What the entry of a payout says once its sales are known. */
+export const payoutFields = (provider: string | null | undefined, sales: number) =>
+  ({
+    matchRef: `payout:${sales}`,
+    category: 'Vendas (maquininha)',
+    scope: 'negocio',
+    note: `Repasse ${providerName(provider)}: ${counted(sales, 'venda')}`,
+  }) satisfies Partial<FinTransaction>;
+
+function shopSale(row: SalesRow, provider: string, number: number): Content<Sale> {
+  const { date, gross, fee, net, installments, payoutDate } = row;
+  const parts = installments > 1 ? ` ${installments}x` : '';
+  const name = `Venda ${providerName(provider)} (${row.methodLabel}${parts})`;
+  const note = `Importado de ${providerName(provider)}: taxa ${writtenMoney(fee)}, líquido ${writtenMoney(net)}, repasse ${fmtBR(payoutDate)}`;
+  return {
+    number,
+    date,
+    time: row.time || '12:00',
+    items: [{ productId: `maquininha:${provider}`, name, qty: 1, price: gross, cost: 0 }],
+    subtotal: gross,
+    discount: 0,
+    total: gross,
+    method: row.method,
+    paid: true,
+    canceled: false,
+    clientId: null,
+    memberId: null,
+    sessionId: null,
+    note: cut(note, 300),
+  };
+}
+
+const feeEntries = (
+  rows: readonly SalesRow[],
+  provider: string,
+  batchId: string,
+  newId: (text: string) => string,
+): NewEntry[] =>
+  [...groupBy(rows, ({ date }) => monthOf(date))].flatMap(([month, sold]) => {
+    const amount = sum(sold.map(({ fee }) => fee));
+    if (amount <= 0) return [];
+    return {
+      id: newId(`${batchId}|${month}`),
+      date: sold.reduce((last, { date }) => (date > last ? date : last), sold[0].date),
+      description: `Taxas ${providerName(provider)} (${isoToBr(month)})`,
+      amount,
+      type: 'despesa',
+      category: 'Taxas da maquininha',
+      accountId: null,
+      toAccountId: null,
+      cardId: null,
+      billId: null,
+      paid: true,
+      scope: 'negocio',
+      importId: null,
+      installment: null,
+      note: `${counted(sold.length, 'venda importada', 'vendas importadas')}`,
+      matchRef: `fees:${batchId}`,
+      batchId,
+    };
+  });
+
+/**
+ * The entries of a statement in which the sales of a day were paid out, by that day. A credit sale of last month's
+ * report and a debit sale of this one may come together.
+ */
+function arrivedPayouts(
+  cardSales: readonly New<CardSale>[],
+  waiting: readonly CardSale[],
+  existing: readonly FinTransaction[],
+  provider: string,
+): Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }> {
+  const near = indexByAmount(
+    existing.filter(
+      ({ type, importId, matchRef }) =>
+        type === 'receita' && importId && (!matchRef || matchRef === 'payout:0'),
+    ),
+    ({ amount }) => amount,
+    ({ date }) => date,
+  );
+  const before = groupBy(waiting, ({ payoutDate }) => payoutDate);
+  const found = new Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }>();
+  const taken = new Set<string>();
+  for (const [date, sales] of groupBy(cardSales, ({ payoutDate }) => payoutDate)) {
+    const day = dayNumber(date);
+    for (const earlier of [before.get(date) ?? [], []]) {
+      const entry = PAID_OUT.flatMap((amountOf) =>
+        near(sum([...earlier, ...sales].map(amountOf)), day - 3, day + 3),
+      ).find(({ item }) => !taken.has(item.id))?.item;
+      if (!entry) continue;
+      taken.add(entry.id);
+      const after = { ...entry, ...payoutFields(provider, earlier.length + sales.length) };
+      found.set(date, { before: entry, after, earlier });
+      break;
+    }
+  }
+  return found;
+}
