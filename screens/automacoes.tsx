@@ -27,7 +27,6 @@ export default function Automacoes() {
               subtitle="Marque “Pagar sozinho no vencimento” na conta a pagar"
               right={String(payThemselves.length)}
               wrap
-              last
               onPress={() => push('/contas')}
             />
           </Panel>

@@ -31,12 +31,11 @@ export function OverviewTab({ overview, auth, edu }: Pick<ConsoleData, 'overview
       </Row>
       <Charts overview={overview} />
       <Panel title="Quem usa cada área (tem dados)">
-        {ALL_AREAS.map((area, place) => (
+        {ALL_AREAS.map((area) => (
           <ListItem
             key={area}
             title={AREA_LABEL[area]}
             right={`${counted(overview.areas[area] ?? 0, 'usuário')}`}
-            last={place === ALL_AREAS.length - 1}
           />
         ))}
       </Panel>
@@ -83,18 +82,12 @@ function SignIns({ auth: { accounts, logins30 } }: { auth: AdminAuthStats }) {
     <Panel title="Como as pessoas entram">
       <ListItem icon="key-outline" title="Contas com senha" right={`${accounts.password}`} />
       <ListItem icon="logo-google" title="Contas com Google" right={`${accounts.google}`} />
-      <ListItem
-        icon="mail-outline"
-        title="Só código por e-mail"
-        right={`${accounts.code_only}`}
-        last={logins.length === 0}
-      />
-      {logins.map(([method, count], place) => (
+      <ListItem icon="mail-outline" title="Só código por e-mail" right={`${accounts.code_only}`} />
+      {logins.map(([method, count]) => (
         <ListItem
           key={method}
           title={`Logins por ${METHOD_LABEL[method] ?? method} (30 dias)`}
           right={`${count}`}
-          last={place === logins.length - 1}
         />
       ))}
     </Panel>
@@ -110,15 +103,9 @@ function School({ edu }: { edu: AdminEduStats }) {
       <ListItem title="Com pelo menos 1 lição" right={`${edu.withLesson}`} />
       <ListItem title="Média de lições" right={`${edu.avgLessons}`} />
       <ListItem title="Níveis (Semente / Broto / Árvore)" right={`${semente} / ${broto} / ${arvore}`} />
-      <ListItem title="Quizzes certos (total)" right={`${edu.quizOk}`} last={screens.length === 0} />
-      {screens.map(({ name, users, n }, place) => (
-        <ListItem
-          key={name}
-          title={`Tela ${name}`}
-          subtitle={`${users} usuário(s)`}
-          right={`${n}×`}
-          last={place === screens.length - 1}
-        />
+      <ListItem title="Quizzes certos (total)" right={`${edu.quizOk}`} />
+      {screens.map(({ name, users, n }) => (
+        <ListItem key={name} title={`Tela ${name}`} subtitle={`${users} usuário(s)`} right={`${n}×`} />
       ))}
     </Panel>
   );

@@ -13,7 +13,7 @@ export function ReturnPanel({ client }: { client: Client }) {
   const info = useClientReturn(client);
   return (
     <Panel title="Próximo velmora">
-      <ListItem icon="velmoras" {...(booked ? bookedLine(booked) : expectedLine(info))} wrap last />
+      <ListItem icon="velmoras" {...(booked ? bookedLine(booked) : expectedLine(info))} wrap />
     </Panel>
   );
 }

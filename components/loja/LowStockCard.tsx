@@ -19,7 +19,7 @@ export function LowStockCard({ max = 3 }: { max?: number }) {
       action="Ver produtos"
       onAction={() => push({ pathname: '/produtos', params: { filtro: 'baixo' } })}
     >
-      {shown.map(({ id, name, minStock, unit }, place) => (
+      {shown.map(({ id, name, minStock, unit }) => (
         <ListItem
           key={id}
           icon="alert-circle-outline"
@@ -30,7 +30,6 @@ export function LowStockCard({ max = 3 }: { max?: number }) {
           right={`${stock.get(id) ?? 0} ${unit}`}
           rightTone="warn"
           accessibilityLabel={`${name}: estoque baixo`}
-          last={place === shown.length - 1}
           onPress={() => push({ pathname: '/produto/[id]', params: { id } })}
         />
       ))}

@@ -21,7 +21,7 @@ export function BillsDueCard({ horizon = 5 }: { horizon?: number }) {
   const shown = due.slice(0, SHOWN);
   return (
     <Panel title={`Contas a pagar (${due.length})`} action="Ver contas" onAction={open}>
-      {shown.map((bill, place) => {
+      {shown.map((bill) => {
         const status = billStatus(bill, today);
         const isLate = status === 'atrasada';
         return (
@@ -33,7 +33,6 @@ export function BillsDueCard({ horizon = 5 }: { horizon?: number }) {
             subtitle={`${STATUS[status]} · ${fmtShort(bill.nextDue)}`}
             right={money(bill.amount)}
             rightTone={isLate ? 'danger' : 'warn'}
-            last={place === shown.length - 1}
             onPress={open}
           />
         );

@@ -38,7 +38,6 @@ export function DasCard() {
             subtitle={`${fmtShort(das.due)} · ${money(das.value)}`}
             right="Pagar"
             rightTone="accent"
-            last
             onPress={open}
           />
         </Panel>
@@ -63,7 +62,6 @@ function MeiLimitCard({ onPress }: { onPress: () => void }) {
         right="Ver"
         rightTone="accent"
         wrap
-        last
         onPress={onPress}
       />
     </Panel>

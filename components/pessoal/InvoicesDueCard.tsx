@@ -15,7 +15,7 @@ export function InvoicesDueCard({ horizon }: { horizon: number }) {
   if (invoices.length === 0) return null;
   return (
     <Panel title={`Faturas a pagar (${invoices.length})`}>
-      {invoices.map(({ card, key, due, open }, place) => (
+      {invoices.map(({ card, key, due, open }) => (
         <ListItem
           key={card.id + key}
           icon="card-outline"
@@ -23,7 +23,6 @@ export function InvoicesDueCard({ horizon }: { horizon: number }) {
           subtitle={`${due < today ? 'Atrasada' : due === today ? 'Vence hoje' : 'Vence'} · ${fmtShort(due)}`}
           right={money(open)}
           rightTone={due < today ? 'danger' : 'warn'}
-          last={place === invoices.length - 1}
           onPress={() => push('/cartoes')}
         />
       ))}

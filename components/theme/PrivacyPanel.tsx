@@ -16,7 +16,6 @@ export function PrivacyPanel() {
         subtitle="Esconde os valores em R$ (também pelo olho da tela inicial)"
         right={hidden ? 'Ligado' : 'Desligado'}
         rightTone={hidden ? 'accent' : 'muted'}
-        last
         onPress={() => setPrefs({ hideValues: !hidden })}
       />
     </Panel>

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { Children, cloneElement, isValidElement, type ComponentProps, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Ends } from './Ends';
+import { ListItem } from './ListItem';
 import { Press } from './Press';
 import { T } from './T';
 import { twoLines } from './textWidth';
@@ -60,7 +61,17 @@ export function Panel({ title, action, onAction, children }: Props) {
           </T>
         </Ends>
       )}
-      {children}
+      {withoutLastLine(children)}
     </View>
   );
+}
+
+/** Rows inside components of their own, or with something else below them, are told by `last`. */
+function withoutLastLine(children: ReactNode): ReactNode[] {
+  const shown = Children.toArray(children);
+  const end = shown.at(-1);
+  if (isValidElement<ComponentProps<typeof ListItem>>(end) && end.type === ListItem) {
+    shown[shown.length - 1] = cloneElement(end, { last: true });
+  }
+  return shown;
 }

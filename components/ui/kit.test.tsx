@@ -9,6 +9,8 @@ import { BarChart } from './BarChart';
 import { deltaPct, deltaText } from './chart';
 import { Field } from './Field';
 import { itemLabel } from './itemLabel';
+import { ListItem } from './ListItem';
+import { Panel } from './Panel';
 import { Screen } from './Screen';
 import { Slider } from './Slider';
 import { dragTo, isSwipe, release } from './swipe';
@@ -52,6 +54,18 @@ test('"Voltar" goes home where there is nothing to go back to', async () => {
   mockRouter.canGoBack.mockReturnValue(false);
   fireEvent.click(back);
   expect(mockRouter.replace).toHaveBeenCalledWith('/');
+});
+
+test('a panel has no line below its last row', async () => {
+  const row = (title: string) => <ListItem key={title} title={title} onPress={jest.fn()} />;
+  await show(
+    <Panel>
+      {['Ana', 'Bia'].map(row)}
+      {false}
+    </Panel>,
+  );
+  const lines = screen.getAllByRole('button').map((button) => getComputedStyle(button).borderBottomWidth);
+  expect(lines).toEqual(['1px', '0px']);
 });
 
 test('a switch answers the space bar, unless it is disabled', async () => {

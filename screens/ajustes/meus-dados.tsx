@@ -18,7 +18,6 @@ export default function MeusDados() {
           title="Na nuvem da sua conta"
           subtitle="Cópia para sincronizar seus aparelhos; só a sua conta acessa"
           wrap
-          last
         />
       </Panel>
       <StoredPanel />

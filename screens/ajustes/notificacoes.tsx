@@ -22,7 +22,6 @@ export default function AjustesNotificacoes() {
           title="Cobrança"
           subtitle="Dia seguinte às 9h, se o pagamento ficou pendente"
           wrap
-          last
         />
       </Panel>
       <NoticesOff>

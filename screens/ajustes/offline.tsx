@@ -26,7 +26,6 @@ export default function Offline() {
           title="Seus dados ficam no aparelho"
           subtitle="Tudo é salvo primeiro no celular e depois enviado para a nuvem. Se o celular ficar sem internet por dias, nada se perde."
           wrap
-          last
         />
       </Panel>
     </Screen>

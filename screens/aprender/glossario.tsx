@@ -19,7 +19,7 @@ export default function Glossario() {
     >
       <SearchField label="Buscar palavra" placeholder="Ex.: Selic" onSearch={setQuery} />
       <Panel title={`${counted(entries.length, 'termo')}`}>
-        {entries.map(([term, definition, licao], place) => (
+        {entries.map(([term, definition, licao]) => (
           <ListItem
             key={term}
             icon="book-outline"
@@ -27,7 +27,6 @@ export default function Glossario() {
             title={term}
             subtitle={definition}
             wrap
-            last={place === entries.length - 1}
             onPress={() => push({ pathname: '/aprender/[licao]', params: { licao } })}
           />
         ))}

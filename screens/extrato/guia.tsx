@@ -27,12 +27,11 @@ export default function Guia() {
             title={`${place + 1}. ${title}`}
             subtitle={subtitle}
             wrap
-            last={place === STEPS.length - 1}
           />
         ))}
       </Panel>
       <Panel title="Dicas por tipo de banco">
-        {TIPS.map(([title, subtitle], place) => (
+        {TIPS.map(([title, subtitle]) => (
           <ListItem
             key={title}
             icon="bulb-outline"
@@ -40,7 +39,6 @@ export default function Guia() {
             title={title}
             subtitle={subtitle}
             wrap
-            last={place === TIPS.length - 1}
           />
         ))}
       </Panel>

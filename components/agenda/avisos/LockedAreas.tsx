@@ -9,14 +9,13 @@ export function LockedAreas({ areas }: { areas: readonly WorkArea[] }) {
   if (areas.length === 0) return null;
   return (
     <Panel>
-      {areas.map((area, place) => (
+      {areas.map((area) => (
         <ListItem
           key={area}
           icon="lock-closed-outline"
           title={`${AREA_LABEL[area]} bloqueado`}
           subtitle="Desbloqueie para ver os alertas"
           wrap
-          last={place === areas.length - 1}
           onPress={() => router.push(HOME_HREF[area])}
         />
       ))}

@@ -38,8 +38,8 @@ export function PlannedNotices() {
             : 'Carregando…'}
         </T>
       )}
-      {shown.map(({ id, title, when }, place) => (
-        <ListItem key={id} title={moneyText(title)} subtitle={when} wrap last={place === shown.length - 1} />
+      {shown.map(({ id, title, when }) => (
+        <ListItem key={id} title={moneyText(title)} subtitle={when} wrap />
       ))}
     </Panel>
   );

@@ -36,7 +36,6 @@ export function VisitDetails({ a, cl }: Props) {
         title="Avisos no seu celular"
         subtitle={isOff ? NOTICES_OFF : noticeText(a, new Date().getTime())}
         wrap
-        last
       />
     </Panel>
   );

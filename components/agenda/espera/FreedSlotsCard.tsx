@@ -17,7 +17,7 @@ export function FreedSlotsCard() {
   if (freed.length === 0) return null;
   return (
     <Panel title="Vagas liberadas" action="Lista de espera" onAction={() => router.push('/espera')}>
-      {freed.map(({ slot, matches }, place) => {
+      {freed.map(({ slot, matches }) => {
         const [first, ...others] = matches;
         if (!first) return null;
         const name = clientById(first.clientId)?.name ?? 'cliente';
@@ -31,7 +31,6 @@ export function FreedSlotsCard() {
             rightTone="accent"
             chevron={false}
             wrap
-            last={place === freed.length - 1}
             onPress={() => offer(first, slot)}
           />
         );

@@ -15,7 +15,7 @@ export function BlockedPeriods() {
           Nenhum dia bloqueado.
         </T>
       )}
-      {ahead.map((period, place) => (
+      {ahead.map((period) => (
         <ListItem
           key={period.id}
           title={period.label}
@@ -23,7 +23,6 @@ export function BlockedPeriods() {
           right="Remover"
           rightTone="danger"
           chevron={false}
-          last={place === ahead.length - 1}
           accessibilityLabel={`Remover bloqueio ${period.label}`}
           onPress={() => unblock(period)}
         />

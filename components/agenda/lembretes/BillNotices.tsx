@@ -20,7 +20,7 @@ export function BillNotices() {
       <T size={14} tone="muted">
         Agendados no celular às 9h (funcionam sem internet).
       </T>
-      {plans.map(({ id, at, title }, place) => (
+      {plans.map(({ id, at, title }) => (
         <ListItem
           key={id}
           icon="receipt-outline"
@@ -28,7 +28,6 @@ export function BillNotices() {
           title={moneyText(title)}
           subtitle={`aviso em ${fmtShort(iso(new Date(at)))} às 9h`}
           wrap
-          last={place === plans.length - 1}
         />
       ))}
     </Panel>

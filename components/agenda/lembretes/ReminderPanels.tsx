@@ -16,7 +16,7 @@ export function OpenReminders() {
           Nenhum lembrete. Crie um acima.
         </T>
       )}
-      {open.map((reminder, place) => (
+      {open.map((reminder) => (
         <ListItem
           key={reminder.id}
           icon="notificacoes"
@@ -26,7 +26,6 @@ export function OpenReminders() {
           rightTone="accent"
           chevron={false}
           wrap
-          last={place === open.length - 1}
           onPress={() => patchReminder(reminder.id, { done: true })}
         />
       ))}
@@ -46,7 +45,7 @@ export function DoneReminders() {
   if (done.length === 0) return null;
   return (
     <Panel title="Feitos">
-      {done.map((reminder, place) => (
+      {done.map((reminder) => (
         <ListItem
           key={reminder.id}
           title={reminder.text}
@@ -55,7 +54,6 @@ export function DoneReminders() {
           rightTone="danger"
           chevron={false}
           wrap
-          last={place === done.length - 1}
           onPress={() => removeReminder(reminder.id)}
         />
       ))}

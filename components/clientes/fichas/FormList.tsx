@@ -17,7 +17,7 @@ export function FormList({ forms: { forms, create, copyIntake }, onOpen }: Props
         />
       ) : (
         <Panel title={`Seus formulários (${forms.length})`}>
-          {forms.map((form, place) => (
+          {forms.map((form) => (
             <ListItem
               key={form.id}
               area="velmoras"
@@ -27,7 +27,6 @@ export function FormList({ forms: { forms, create, copyIntake }, onOpen }: Props
               right="Editar"
               rightTone="accent"
               chevron={false}
-              last={place === forms.length - 1}
               onPress={() => onOpen(form.id)}
             />
           ))}

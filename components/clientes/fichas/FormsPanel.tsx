@@ -46,7 +46,6 @@ export function FormsPanel({ client }: { client: Client }) {
         title="Enviar histórico online"
         subtitle="Link pessoal com horários, pacotes e atendimentos"
         wrap
-        last
         onPress={() => void run(sendPortal)}
       />
     </Panel>

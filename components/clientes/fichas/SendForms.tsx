@@ -24,7 +24,7 @@ export function SendForms({ client }: { client: Client }) {
   return (
     <Panel title="Enviar formulário" action="Gerenciar" onAction={() => router.push('/ajustes/formularios')}>
       {forms.length === 0 && <T tone="muted">Crie seu primeiro formulário em Mais › Formulários.</T>}
-      {forms.map((form, place) => (
+      {forms.map((form) => (
         <ListItem
           key={form.id}
           area="velmoras"
@@ -34,7 +34,6 @@ export function SendForms({ client }: { client: Client }) {
           right={form.id === making ? 'Criando…' : 'Enviar link'}
           rightTone="accent"
           chevron={false}
-          last={place === forms.length - 1}
           accessibilityLabel={`Enviar link do formulário ${form.title}`}
           onPress={() => void send(form)}
         />

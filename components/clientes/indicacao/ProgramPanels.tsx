@@ -48,7 +48,6 @@ export function ProgramPanels() {
             title="Agenda online desligada"
             subtitle="O link de indicação usa a agenda online. Toque para ativar."
             wrap
-            last
             onPress={() => router.push('/ajustes/agenda-online')}
           />
         )}

@@ -21,13 +21,12 @@ export function ReferralReport() {
         {`${counted(invited, 'indicado')} · ${counted(converted, 'já atendido')} · ${money(revenue)} em atendimentos de indicados`}
       </T>
       {shown.length === 0 && <Nothing style={{ marginTop: 8 }}>Ninguém indicou ainda.</Nothing>}
-      {shown.map((stats, place) => (
+      {shown.map((stats) => (
         <ListItem
           key={stats.referrer.id}
           title={stats.referrer.name}
           subtitle={lineOf(stats, money)}
           wrap
-          last={place === shown.length - 1}
           onPress={() => router.push(`/cliente/${stats.referrer.id}`)}
         />
       ))}

@@ -24,7 +24,7 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
     <>
       {late.length > 0 && (
         <Panel title={`Em atraso (${late.length})`}>
-          {lateShown.map((entry, place) => (
+          {lateShown.map((entry) => (
             <ListItem
               key={entry.m.id}
               icon="whatsapp"
@@ -34,7 +34,6 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
               rightTone={entry.daysLate >= SERIOUS ? 'danger' : 'warn'}
               chevron={false}
               wrap
-              last={place === lateShown.length - 1}
               accessibilityLabel={`Cobrar ${nameOf(entry.m)} em atraso`}
               onPress={() => charge(entry.m, entry.months.at(-1)!, 'due')}
             />
@@ -43,7 +42,7 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
       )}
       {next.length > 0 && (
         <Panel title="Vencem em breve">
-          {nextShown.map((entry, place) => (
+          {nextShown.map((entry) => (
             <ListItem
               key={entry.m.id + entry.month}
               icon="whatsapp"
@@ -53,7 +52,6 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
               rightTone={entry.reminded ? 'green' : 'accent'}
               chevron={false}
               wrap
-              last={place === nextShown.length - 1}
               accessibilityLabel={`Lembrar ${nameOf(entry.m)} do vencimento`}
               onPress={() => charge(entry.m, entry.month, entry.inDays === 0 ? 'due' : 'pre')}
             />

@@ -17,7 +17,7 @@ export function WaitingSales({ waiting, onReceived }: { waiting: Sale[]; onRecei
       <T size={13} tone="muted">
         Ao importar o extrato do banco, o Pix recebido é ligado sozinho pelo valor e data.
       </T>
-      {shown.map((sale, place) => (
+      {shown.map((sale) => (
         <ListItem
           key={sale.id}
           icon="time-outline"
@@ -26,7 +26,6 @@ export function WaitingSales({ waiting, onReceived }: { waiting: Sale[]; onRecei
           right="Recebi"
           rightTone="accent"
           chevron={false}
-          last={place === shown.length - 1}
           onPress={() => onReceived(sale.id)}
         />
       ))}

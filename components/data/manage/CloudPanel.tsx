@@ -26,13 +26,7 @@ export function CloudPanel() {
         right={String(pendingCount)}
         wrap
       />
-      <ListItem
-        icon="time-outline"
-        title="Última sincronização"
-        subtitle={syncResultText(lastSync)}
-        wrap
-        last
-      />
+      <ListItem icon="time-outline" title="Última sincronização" subtitle={syncResultText(lastSync)} wrap />
     </Panel>
   );
 }

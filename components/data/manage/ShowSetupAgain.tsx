@@ -20,7 +20,6 @@ export function ShowSetupAgain() {
           icon="list-outline"
           title="Mostrar “Comece por aqui” no Início"
           subtitle="Você ocultou a lista de primeiros passos"
-          last={!hasSeenTips}
           onPress={() => show({ hideSetup: false })}
         />
       )}
@@ -29,7 +28,6 @@ export function ShowSetupAgain() {
           icon="bulb-outline"
           title="Rever as dicas das telas"
           subtitle="Mostra de novo o tour guiado"
-          last
           onPress={() => show({ tipsSeen: [] })}
         />
       )}

@@ -92,7 +92,6 @@ export function RightsPanel() {
           title="Política de privacidade"
           subtitle="Quais dados, para quê e como pedir algo"
           wrap
-          last
           onPress={() => void openOutside(`${NEW_URL}/privacidade`).catch(() => undefined)}
         />
       </Panel>

@@ -13,7 +13,6 @@ export function ClosedMonth() {
         title="Ver o resumo do mês passado"
         subtitle="Com a sobra real do seu Velmora"
         wrap
-        last
         onPress={() => push('/aprender/resumo-mes')}
       />
     </Panel>

@@ -12,7 +12,7 @@ export function LessonList({ progress }: { progress: LearningProgress }) {
     const lessons = LESSONS.filter((lesson) => lesson.block === block);
     return (
       <Panel key={title} title={`${block + 1}. ${title}`}>
-        {lessons.map(({ id, icon, title: name }, place) => (
+        {lessons.map(({ id, icon, title: name }) => (
           <ListItem
             key={id}
             icon={icon}
@@ -20,7 +20,6 @@ export function LessonList({ progress }: { progress: LearningProgress }) {
             title={name}
             subtitle={lessonStatus(progress, id)}
             wrap
-            last={place === lessons.length - 1}
             onPress={() => push({ pathname: '/aprender/[licao]', params: { licao: id } })}
           />
         ))}

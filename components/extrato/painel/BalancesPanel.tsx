@@ -27,7 +27,7 @@ export function BalancesPanel({ accounts, entries }: Props) {
           Cadastre suas contas para ver o saldo de cada uma.
         </T>
       )}
-      {used.map(({ id, name, kind, balance }, place) => (
+      {used.map(({ id, name, kind, balance }) => (
         <ListItem
           key={id}
           icon={ACCOUNT_ICON[kind]}
@@ -35,7 +35,6 @@ export function BalancesPanel({ accounts, entries }: Props) {
           title={name}
           right={money(balance)}
           rightTone={balance < 0 ? 'danger' : 'default'}
-          last={place === used.length - 1}
         />
       ))}
     </Panel>

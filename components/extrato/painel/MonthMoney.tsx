@@ -46,7 +46,6 @@ export function MonthMoney({ month, entries }: { month: Month; entries: readonly
           right={money(personalNet)}
           rightTone={resultTone(personalNet)}
           wrap
-          last
         />
       </Panel>
     </>

@@ -18,7 +18,6 @@ export function MorePanel() {
         icon="help-circle-outline"
         area="financeiro"
         title="Como baixar o extrato do seu banco"
-        last
         onPress={() => push('/extrato/guia')}
       />
     </Panel>

@@ -17,7 +17,7 @@ export function PayoutsPanel({ cardSales }: { cardSales: readonly CardSale[] }) 
   const shown = expected.slice(0, SHOWN);
   return (
     <Panel title="Repasses da maquininha">
-      {shown.map(({ provider, date, net }, place) => (
+      {shown.map(({ provider, date, net }) => (
         <ListItem
           key={`${provider} ${date}`}
           icon="card-outline"
@@ -25,7 +25,6 @@ export function PayoutsPanel({ cardSales }: { cardSales: readonly CardSale[] }) 
           title={`${providerName(provider)} · ${fmtShort(date)}`}
           subtitle="Previsto"
           right={money(net)}
-          last={missing.count === 0 && place === shown.length - 1}
         />
       ))}
       {missing.count > 0 && (
@@ -36,7 +35,6 @@ export function PayoutsPanel({ cardSales }: { cardSales: readonly CardSale[] }) 
           subtitle="Importe o extrato da conta que recebe da maquininha"
           right={money(missing.net)}
           wrap
-          last
         />
       )}
     </Panel>

@@ -30,7 +30,6 @@ export function CandidatesPanel({ entry, onLink }: Props) {
             rightTone="accent"
             chevron={false}
             wrap
-            last={place === candidates.length - 1}
             onPress={() => onLink(candidate)}
           />
         );

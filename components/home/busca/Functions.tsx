@@ -9,13 +9,12 @@ export function Functions({ entries }: { entries: MenuEntry[] }) {
   if (entries.length === 0) return null;
   return (
     <Panel title="Funções">
-      {entries.map(({ icon, title, subtitle, route }, place) => (
+      {entries.map(({ icon, title, subtitle, route }) => (
         <ListItem
           key={route}
           icon={icon}
           title={title}
           subtitle={subtitle}
-          last={place === entries.length - 1}
           onPress={() => push(route as Href)}
         />
       ))}

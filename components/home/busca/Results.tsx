@@ -14,13 +14,12 @@ export function Results({ clients, appointments, expenses }: Found) {
     <>
       {clients.length > 0 && (
         <Panel title="Clientes">
-          {clients.map(({ id, name, phone, service }, place) => (
+          {clients.map(({ id, name, phone, service }) => (
             <ListItem
               key={id}
               icon="clientes"
               title={name}
               subtitle={[phone, service || 'Sem serviço'].filter(Boolean).join(' · ')}
-              last={place === clients.length - 1}
               onPress={() => push({ pathname: '/cliente/[id]', params: { id } })}
             />
           ))}
@@ -35,7 +34,7 @@ export function Results({ clients, appointments, expenses }: Found) {
       )}
       {expenses.length > 0 && (
         <Panel title="Despesas">
-          {expenses.map(({ id, description, category, date, value }, place) => (
+          {expenses.map(({ id, description, category, date, value }) => (
             <ListItem
               key={id}
               icon="financeiro"
@@ -44,7 +43,6 @@ export function Results({ clients, appointments, expenses }: Found) {
               subtitle={`${category} · ${fmtBR(date)}`}
               right={`- ${money(value)}`}
               rightTone="danger"
-              last={place === expenses.length - 1}
               onPress={() => push({ pathname: '/despesa/nova', params: { id } })}
             />
           ))}

@@ -20,7 +20,7 @@ export function BirthdaysCard({ today }: { today: Day }) {
   if (birthdays.length === 0) return null;
   return (
     <Panel title="Aniversariantes" action="Campanhas" onAction={() => push('/campanhas')}>
-      {birthdays.map((birthday, place) => (
+      {birthdays.map((birthday) => (
         <ListItem
           key={birthday.client.id}
           icon="whatsapp"
@@ -30,7 +30,6 @@ export function BirthdaysCard({ today }: { today: Day }) {
           rightTone="accent"
           chevron={false}
           accessibilityLabel={`Enviar parabéns para ${birthday.client.name} pelo WhatsApp`}
-          last={place === birthdays.length - 1}
           onPress={() =>
             chat(birthday.client, fillTemplate(templates.aniversario, birthday.client, null, name))
           }

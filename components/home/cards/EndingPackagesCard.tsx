@@ -13,7 +13,7 @@ export function EndingPackagesCard() {
   if (ending.length === 0) return null;
   return (
     <Panel title="Pacotes acabando">
-      {ending.map((sold, place) => {
+      {ending.map((sold) => {
         const left = remaining(sold);
         const state =
           left === 0 ? 'terminou — ofereça a renovação' : `resta ${left} de ${sold.sessionsTotal}`;
@@ -24,7 +24,6 @@ export function EndingPackagesCard() {
             title={clientById(sold.clientId)?.name ?? 'Cliente'}
             subtitle={`${sold.name} · ${state}${sold.expiresOn ? ` · vence ${fmtShort(sold.expiresOn)}` : ''}`}
             wrap
-            last={place === ending.length - 1}
             onPress={() => push({ pathname: '/cliente/[id]', params: { id: sold.clientId } })}
           />
         );

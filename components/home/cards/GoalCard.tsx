@@ -30,7 +30,6 @@ export function GoalCard({ today }: { today: Day }) {
           title="Defina uma meta de faturamento"
           subtitle="Acompanhe o progresso e a previsão do mês"
           wrap
-          last
           onPress={edit}
         />
       </Panel>

@@ -18,7 +18,7 @@ export function InvitesDue({ today }: { today: Day }) {
   const shown = due.slice(0, SHOWN);
   return (
     <Panel title={`Boas-vindas e marcos (${due.length})`} action="Ver todos" onAction={open}>
-      {shown.map(({ key, client, kind, n }, place) => (
+      {shown.map(({ key, client, kind, n }) => (
         <ListItem
           key={key}
           icon="gift-outline"
@@ -26,7 +26,6 @@ export function InvitesDue({ today }: { today: Day }) {
           subtitle={kind === 'boasvindas' ? '1ª visita: dê as boas-vindas' : `${n}ª visita: agradeça`}
           right="Enviar"
           rightTone="accent"
-          last={place === shown.length - 1}
           onPress={open}
         />
       ))}

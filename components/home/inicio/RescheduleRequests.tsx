@@ -13,14 +13,13 @@ export function RescheduleRequests({ today }: { today: Day }) {
   if (asked.length === 0) return null;
   return (
     <Panel title={`Pedidos para remarcar (${asked.length})`}>
-      {asked.map(({ id, clientId, date, time, clientMessage }, place) => (
+      {asked.map(({ id, clientId, date, time, clientMessage }) => (
         <ListItem
           key={id}
           icon="agenda"
           title={`${clientById(clientId)?.name ?? 'Cliente'} · ${fmtLong(date)} ${time}`}
           subtitle={clientMessage ? `“${clientMessage}”` : 'Pediu outro horário pelo link'}
           wrap
-          last={place === asked.length - 1}
           onPress={() => push({ pathname: '/agendamento/[id]', params: { id } })}
         />
       ))}

@@ -23,7 +23,6 @@ export function RestOfMenu({ rest, hidden }: Pick<Menu, 'rest' | 'hidden'>) {
           title="Voltar ao modo simples"
           subtitle="Só o essencial da sua profissão à vista"
           wrap
-          last
           onPress={() => choose(false)}
         />
       </Panel>
@@ -38,7 +37,6 @@ export function RestOfMenu({ rest, hidden }: Pick<Menu, 'rest' | 'hidden'>) {
           title={open ? 'Esconder as outras funções' : `Ver todas as funções (+${hidden})`}
           subtitle="Nada foi removido: o resto fica aqui e na busca"
           wrap
-          last
           onPress={() => setOpen(!open)}
         />
       </Panel>
@@ -51,7 +49,6 @@ export function RestOfMenu({ rest, hidden }: Pick<Menu, 'rest' | 'hidden'>) {
               title="Sempre mostrar tudo no Mais"
               subtitle="Desliga o modo simples"
               wrap
-              last
               onPress={() => choose(true)}
             />
           </Panel>

@@ -56,7 +56,7 @@ function Closings() {
           text="Abra o caixa no início do dia e feche ao final para conferir o dinheiro."
         />
       )}
-      {shown.map((session, place) => {
+      {shown.map((session) => {
         const { count, total, diff } = sessionSummary(session, sales);
         const [opened, closed] = [session.openedAt, session.closedAt!].map((at) => timeOf(new Date(at)));
         return (
@@ -65,7 +65,6 @@ function Closings() {
             title={`${fmtBR(session.date)} · ${opened}–${closed}`}
             subtitle={`${counted(count, 'venda')} · ${money(total)}`}
             {...verdict(diff, money)}
-            last={place === shown.length - 1}
           />
         );
       })}

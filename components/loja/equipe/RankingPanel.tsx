@@ -23,7 +23,6 @@ export function RankingPanel({ month }: { month: Month }) {
           subtitle={`${count} atendimento(s) · ${clients} cliente(s) · ticket ${money(ticket)}`}
           right={money(revenue)}
           wrap
-          last={place === ranks.length - 1}
         />
       ))}
     </Panel>

@@ -8,13 +8,7 @@ export function BestSellers({ top }: Pick<DayReport, 'top'>) {
   return (
     <Panel title="Mais vendidos hoje">
       {top.map(({ name, qty, total }, place) => (
-        <ListItem
-          key={place}
-          title={name}
-          subtitle={`${qty} un.`}
-          right={money(total)}
-          last={place === top.length - 1}
-        />
+        <ListItem key={place} title={name} subtitle={`${qty} un.`} right={money(total)} />
       ))}
     </Panel>
   );

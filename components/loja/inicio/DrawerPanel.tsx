@@ -30,7 +30,6 @@ export function DrawerPanel() {
           subtitle={`Abertura ${money(openSession.opening)} · ${counted(summary.count, 'venda')}`}
           right={money(summary.expected)}
           rightSub="em dinheiro"
-          last
           onPress={toDrawer}
         />
       ) : (
@@ -39,7 +38,6 @@ export function DrawerPanel() {
           title={isKnown ? 'Caixa fechado' : ' '}
           subtitle={isKnown ? 'Abra o caixa para controlar o dinheiro do dia' : ' '}
           wrap
-          last
           onPress={toDrawer}
         />
       )}

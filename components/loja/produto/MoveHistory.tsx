@@ -26,7 +26,7 @@ export function MoveHistory({ product: { id, unit } }: { product: Product }) {
   if (last.length === 0) return null;
   return (
     <Panel title="Histórico">
-      {last.map(({ id: key, kind, qty, date, note, unitCost }, place) => (
+      {last.map(({ id: key, kind, qty, date, note, unitCost }) => (
         <ListItem
           key={key}
           icon={qty > 0 ? 'arrow-down-outline' : 'arrow-up-outline'}
@@ -36,7 +36,6 @@ export function MoveHistory({ product: { id, unit } }: { product: Product }) {
           subtitle={[fmtShort(date), note].filter(Boolean).join(' · ')}
           right={kind === 'entrada' && unitCost ? money(unitCost) : undefined}
           wrap
-          last={place === last.length - 1}
         />
       ))}
     </Panel>

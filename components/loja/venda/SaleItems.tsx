@@ -15,7 +15,6 @@ export function SaleItems({ items }: { items: SaleItem[] }) {
           title={name}
           subtitle={`${qty} × ${money(price)}`}
           right={money(roundCents(qty * price))}
-          last={place === items.length - 1}
         />
       ))}
     </Panel>

@@ -29,17 +29,15 @@ export function SaleSummary({ sale }: { sale: Sale }) {
         subtitle={`Custo ${money(cost)}`}
         right={money(profit)}
         rightTone={profit >= 0 ? 'green' : 'danger'}
-        last={!client && !seller}
       />
       {client && (
         <ListItem
           title="Cliente"
           right={client.name}
-          last={!seller}
           onPress={() => push({ pathname: '/cliente/[id]', params: { id: client.id } })}
         />
       )}
-      {seller && <ListItem title="Vendedor" right={seller.name} last />}
+      {seller && <ListItem title="Vendedor" right={seller.name} />}
     </Panel>
   );
 }

@@ -30,7 +30,7 @@ export function ReportPanels({ month }: { month: AccountantSummary }) {
         />
         {otherIncome !== 0 && <ListItem title="Outras receitas" right={money(otherIncome)} />}
         <ListItem title="Custo dos produtos" right={`− ${money(month.cogs)}`} />
-        <ListItem last title="Despesas do negócio" right={`− ${money(month.expenses)}`} />
+        <ListItem title="Despesas do negócio" right={`− ${money(month.expenses)}`} />
       </Panel>
       {month.meiLimit > 0 && (
         <Panel title="MEI">
@@ -40,7 +40,6 @@ export function ReportPanels({ month }: { month: AccountantSummary }) {
             rightSub={`${month.meiPct}% do limite`}
           />
           <ListItem
-            last
             title="DAS pago no mês"
             right={money(month.das)}
             rightTone={month.das !== 0 ? 'green' : 'danger'}
@@ -49,7 +48,7 @@ export function ReportPanels({ month }: { month: AccountantSummary }) {
       )}
       <Panel title="Pessoal">
         <ListItem title="Entradas" right={money(month.personalIn)} rightTone="green" />
-        <ListItem last title="Saídas" right={money(month.personalOut)} />
+        <ListItem title="Saídas" right={money(month.personalOut)} />
       </Panel>
     </>
   );

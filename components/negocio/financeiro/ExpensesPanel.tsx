@@ -23,7 +23,7 @@ export function ExpensesPanel({ list, today }: { list: Expense[]; today: Day }) 
   const withPhoto = new Set(items.map(({ ownerId }) => ownerId));
   return (
     <Panel>
-      {list.map(({ id, description, category, date, nfeKey, value }, place) => (
+      {list.map(({ id, description, category, date, nfeKey, value }) => (
         <ListItem
           key={id}
           icon="receipt-outline"
@@ -35,7 +35,6 @@ export function ExpensesPanel({ list, today }: { list: Expense[]; today: Day }) 
           right={`- ${money(value)}`}
           rightTone="danger"
           wrap
-          last={place === list.length - 1}
           onPress={() => push({ pathname: '/despesa/nova', params: { id } })}
         />
       ))}

@@ -14,7 +14,7 @@ export function SoldPackages({ list }: { list: Package[] }) {
   if (list.length === 0) return null;
   return (
     <Panel title={`Pacotes vendidos (${list.length})`}>
-      {list.map((sold, place) => {
+      {list.map((sold) => {
         const { id, name, sessionsTotal, paid, price, clientId } = sold;
         const left = due(sold);
         return (
@@ -27,7 +27,6 @@ export function SoldPackages({ list }: { list: Package[] }) {
             right={money(left || price)}
             rightSub={left > 0 && left < price ? `de ${money(price)}` : undefined}
             rightTone={paid ? 'green' : 'warn'}
-            last={place === list.length - 1}
             onPress={() => push({ pathname: '/cliente/[id]', params: { id: clientId } })}
           />
         );

@@ -62,7 +62,6 @@ export function StatementView() {
           subtitle={gross === 0 ? undefined : `Margem de ${margin}%`}
           right={money(net)}
           rightTone={resultTone(net)}
-          last
         />
       </Panel>
       <T size={13} tone="muted">

@@ -25,7 +25,6 @@ export function HouseholdRoom({ balance, billsLeft, restOfMonth, free, perWeek }
         right={money(Math.abs(free))}
         rightSub={isEnough ? `${money(perWeek)}/semana` : undefined}
         rightTone={isEnough ? 'green' : 'danger'}
-        last
       />
     </Panel>
   );
@@ -41,20 +40,10 @@ export function BusinessDay({ summary, locked }: Props) {
   return (
     <Panel title="Negócio hoje">
       {!locked.includes('servicos') && (
-        <ListItem
-          title="Atendimentos realizados"
-          right={`${attended}`}
-          rightSub={money(services)}
-          last={!hasShop && pendingServices === 0}
-        />
+        <ListItem title="Atendimentos realizados" right={`${attended}`} rightSub={money(services)} />
       )}
       {pendingServices !== 0 && (
-        <ListItem
-          title="A receber dos atendimentos"
-          right={money(pendingServices)}
-          rightTone="danger"
-          last={!hasShop}
-        />
+        <ListItem title="A receber dos atendimentos" right={money(pendingServices)} rightTone="danger" />
       )}
       {hasShop && (
         <ListItem
@@ -62,7 +51,6 @@ export function BusinessDay({ summary, locked }: Props) {
           subtitle={storeOpen > 0 ? `${money(storeOpen)} a receber` : undefined}
           right={`${sales}`}
           rightSub={money(store)}
-          last
         />
       )}
     </Panel>
@@ -78,12 +66,7 @@ export function NextDay({ summary, locked }: Props) {
   return (
     <Panel title="Amanhã">
       {!locked.includes('servicos') && (
-        <ListItem
-          title="Agendamentos"
-          right={`${tomorrow}`}
-          onPress={() => push('/agenda')}
-          last={!hasBills}
-        />
+        <ListItem title="Agendamentos" right={`${tomorrow}`} onPress={() => push('/agenda')} />
       )}
       {hasBills && (
         <ListItem
@@ -91,7 +74,6 @@ export function NextDay({ summary, locked }: Props) {
           right={`${billsTomorrow}`}
           rightSub={billsTomorrow > 0 ? money(billsAmount) : undefined}
           onPress={() => push('/contas')}
-          last
         />
       )}
     </Panel>

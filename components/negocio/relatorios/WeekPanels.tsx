@@ -90,7 +90,6 @@ export function HouseholdWeek({ week }: { week: WeekLifeSummary }) {
         right={`${week.nextBills}`}
         rightSub={money(week.nextBillsAmount)}
         onPress={() => push('/contas')}
-        last
       />
     </Panel>
   );

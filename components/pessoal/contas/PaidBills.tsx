@@ -11,15 +11,8 @@ export function PaidBills({ list }: { list: FinBill[] }) {
   if (shown.length === 0) return null;
   return (
     <Panel title="Encerradas">
-      {shown.map(({ id, name, amount }, place) => (
-        <ListItem
-          key={id}
-          title={name}
-          subtitle="Paga (única)"
-          right={money(amount)}
-          rightTone="muted"
-          last={place === shown.length - 1}
-        />
+      {shown.map(({ id, name, amount }) => (
+        <ListItem key={id} title={name} subtitle="Paga (única)" right={money(amount)} rightTone="muted" />
       ))}
     </Panel>
   );

@@ -16,7 +16,7 @@ export function AccountsPanel() {
   const used = accounts.filter(({ archived }) => !archived);
   return (
     <Panel title="Contas" action="Gerenciar" onAction={() => push('/pessoal/contas-bancarias')}>
-      {used.map(({ id, name, kind, opening }, place) => (
+      {used.map(({ id, name, kind, opening }) => (
         <ListItem
           key={id}
           icon={ACCOUNT_ICON[kind]}
@@ -24,7 +24,6 @@ export function AccountsPanel() {
           title={name}
           subtitle={ACCOUNT_KIND[kind]}
           right={money(accountBalance(id, opening, txs))}
-          last={place === used.length - 1}
           onPress={() => push({ pathname: '/lancamentos', params: { conta: id } })}
         />
       ))}

@@ -7,15 +7,8 @@ export function MorePanel() {
   const { push } = useRouter();
   return (
     <Panel title="Mais">
-      {LINKS.map(({ href, ...texts }, place) => (
-        <ListItem
-          key={href}
-          {...texts}
-          area="financeiro"
-          wrap
-          last={place === LINKS.length - 1}
-          onPress={() => push(href)}
-        />
+      {LINKS.map(({ href, ...texts }) => (
+        <ListItem key={href} {...texts} area="financeiro" wrap onPress={() => push(href)} />
       ))}
     </Panel>
   );
