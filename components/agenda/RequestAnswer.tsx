@@ -3,10 +3,8 @@ import { View } from 'react-native';
 import { Button } from '@/components/ui';
 import { takenDuring } from '@/lib/agenda/horarios/conflicts';
 import { acceptLabel } from '@/lib/agenda/onlineRequests';
-import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
-import { useTeam } from '@/lib/agenda/useTeam';
+import { useShop } from '@/lib/agenda/useShop';
 import type { Appointment } from '@/lib/data/records';
-import { useAgenda } from '@/lib/data/records/DataProvider';
 
 import { Conflicts } from './form/Conflicts';
 import { useApproval } from './useApproval';
@@ -19,16 +17,12 @@ type Props = {
 
 /** Accepts a request or declines it. Says before that who was given its time since it was sent. */
 export function RequestAnswer({ request, client }: Props) {
-  const { appointments } = useAgenda();
   const { confirm, decline } = useApproval();
-  const team = useTeam();
-  const classes = useOwnClasses();
+  const shop = useShop();
   const accept = acceptLabel(request);
   return (
     <>
-      <Conflicts visits={takenDuring({ appts: appointments, classes }, request, team)}>
-        Você ainda pode confirmar se quiser.
-      </Conflicts>
+      <Conflicts visits={takenDuring(shop, request)}>Você ainda pode confirmar se quiser.</Conflicts>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           small

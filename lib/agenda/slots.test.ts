@@ -19,7 +19,7 @@ test.each(slotCases)(
     const times = openTimes({
       ...rest,
       date: MONDAY,
-      ...agendaOf(member, { appts, classes: classesOf({ classes }), rotation }, new Set(team)),
+      ...agendaOf(member, { appts, classes: classesOf({ classes }), team: new Set(team), rotation }),
       durationMin: minutes,
       hours: hours ? { '1': hours } : DEFAULT_HOURS,
       timeOff: timeOff?.map((period) => ({ id: '1', label: 'Folga', ...period })),

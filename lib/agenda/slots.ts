@@ -1,25 +1,19 @@
 import type { Appointment } from '@/lib/data/records';
 import { addDays, parse, type Day, type Time } from '@/lib/format/dates';
-import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 
 import { blockedBy } from './horarios/daysOff';
 import { lengthOf, toMin, fmtMin } from './horarios/minutes';
 import { onDay } from './onDay';
-import { classesOn, type OwnClasses } from './turmas/ownClasses';
+import type { Shop } from './team';
+import { classesOn } from './turmas/ownClasses';
 
-export interface DayQuery {
-  /** Of any day, in order of time as `useData()` gives them. For the times of one person, `agendaOf` that one. */
-  appts: readonly Appointment[];
-  classes: OwnClasses;
+/** For the times of one person, `agendaOf` that one. */
+export interface DayQuery extends Omit<Shop, 'team' | 'rotation'> {
   /** Of nobody in particular when absent. */
   isAway?: (date: Day) => boolean;
   date: Day;
-  hours: WorkingHours;
   /** What the new visit needs: 60 when absent. */
   durationMin?: number;
-  /** Minutes between the start times offered: 30 when absent. */
-  step?: number;
-  timeOff?: readonly TimeOffPeriod[];
   /** Leaves out earlier times. */
   notBefore?: Time;
 }

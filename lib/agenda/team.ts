@@ -1,6 +1,8 @@
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
+import { bookingOf } from '@/lib/perfil/defaults';
+import type { Profile, TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 
 import { NO_CLASSES, type OwnClasses } from './turmas/ownClasses';
 
@@ -28,21 +30,35 @@ export const isAway = (
   date: Day,
 ): boolean => awayDate === date && away.includes(person);
 
-/** What all of them do. */
-export interface Shop {
+/** What everybody does. */
+export interface Booked {
+  /** Of any day, in order of time as `useData()` gives them. */
   appts: readonly Appointment[];
   classes: OwnClasses;
+  team: Team;
   rotation?: RotationConfig;
 }
 
-/** What keeps one person from taking a client, as `openTimes` asks for it. The backend has the same rule. */
-export function agendaOf(
-  memberId: string | null | undefined,
-  { appts, classes, rotation }: Shop,
-  team: Team,
-) {
+/** All that tells whether there is room for a visit; `useShop()` gives it. */
+export interface Shop extends Booked {
+  hours: WorkingHours;
+  /** Minutes between the start times offered: 30 when absent. */
+  step?: number;
+  timeOff?: readonly TimeOffPeriod[];
+}
+
+/** When a business takes clients. */
+export function openingOf(profile: Pick<Profile, 'booking' | 'timeOff'>) {
+  const { hours, step } = bookingOf(profile);
+  return { hours, step, timeOff: profile.timeOff };
+}
+
+/** The same for one person, with what keeps that one from taking a client. The backend has the same rule. */
+export function agendaOf<Given extends Booked>(memberId: string | null | undefined, shop: Given) {
+  const { appts, classes, team, rotation } = shop;
   const person = attendantOf(memberId, team);
   return {
+    ...shop,
     appts: visitsOf(appts, person, team),
     classes: person === null ? classes : NO_CLASSES,
     isAway: (date: Day) => isAway(rotation, person, date),

@@ -1,5 +1,6 @@
 import { isActive } from '@/lib/agenda/isActive';
 import { onDay } from '@/lib/agenda/onDay';
+import { openingOf } from '@/lib/agenda/team';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
 import { isLongAway } from '@/lib/clientes/missingClients';
 import { returnInfo, type ReturnInfo } from '@/lib/clientes/returnInfo';
@@ -9,7 +10,6 @@ import type { Time } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { wayFrom } from '@/lib/home/wayFrom';
 import { monthForecast } from '@/lib/negocio/monthForecast';
-import { bookingOf } from '@/lib/perfil/defaults';
 import { marketingWeek } from '@/lib/perfil/marketing/marketingWeek';
 import type { MarketingContext } from '@/lib/perfil/marketing/records';
 import { profKind } from '@/lib/perfil/professions';
@@ -95,14 +95,11 @@ const NO_SERVICES: Services = { health: null, contacts: [], apptsToday: 0, freeS
 
 function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): Services {
   const { today, appointments: appts, classes, profile } = records;
-  const { hours, step } = bookingOf(profile);
   return {
     health: healthOf(records, returns),
     contacts: whoToContact(returns, 5),
     apptsToday: onDay(appts, today).filter(isActive).length,
-    freeSlot: attempt((): SlotTip | null =>
-      bestSlot({ appts, classes, today, now, hours, step, timeOff: profile.timeOff }),
-    ),
+    freeSlot: attempt((): SlotTip | null => bestSlot({ ...openingOf(profile), appts, classes, today, now })),
   };
 }
 

@@ -14,9 +14,8 @@ import {
 } from '@/lib/agenda/atendimento/visitForm';
 import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
 import { startOn } from '@/lib/agenda/horarios/startOn';
-import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
 import { useRotation } from '@/lib/agenda/useRotation';
-import { useTeam } from '@/lib/agenda/useTeam';
+import { useShop } from '@/lib/agenda/useShop';
 import { changesOf } from '@/lib/data/changesOf';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -41,7 +40,7 @@ export interface Prefill {
 
 /** The form of a visit, from its start to the records that it leaves. */
 export function useVisitForm({ id, clientId = '', date = today(), time, memberId, ...agreed }: Prefill) {
-  const { appointments, clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
+  const { clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
   const { services } = useProfile().profile;
   const { on, next } = useRotation();
   const stored = useVisit(id);
@@ -61,11 +60,8 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
     id: place === 0 ? state.id : stableUuid(`${state.id}|${place}`),
     date,
   }));
-  const team = useTeam();
-  const classes = useOwnClasses();
-  const conflicts = series.flatMap((day) =>
-    conflictsWith({ appts: appointments, classes }, { ...form, durationMin, ...day }, team),
-  );
+  const shop = useShop();
+  const conflicts = series.flatMap((day) => conflictsWith(shop, { ...form, durationMin, ...day }));
 
   const book = async (visit: VisitFields): Promise<Appointment> => {
     const later = { status: 'Agendado', payment: 'Pendente' } as const;

@@ -3,30 +3,18 @@ import { useState } from 'react';
 import { Button, EmptyState, Row, Section } from '@/components/ui';
 import { rescheduleOptions } from '@/lib/agenda/atendimento/reschedule';
 import type { Slot } from '@/lib/agenda/atendimento/useReschedule';
-import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
-import { useTeam } from '@/lib/agenda/useTeam';
+import { useShop } from '@/lib/agenda/useShop';
 import type { Appointment } from '@/lib/data/records';
-import { useData } from '@/lib/data/records/DataProvider';
 import { relDay, timeOf, today } from '@/lib/format/dates';
-import { bookingOf } from '@/lib/perfil/defaults';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { a: Appointment; picked: Slot | null; onPick: (slot: Slot) => void };
 
 /** The times to which a visit can move. They stay as they were found, so that nothing jumps under the finger. */
 export function SlotDays({ a, picked, onPick }: Props) {
-  const { appointments: appts } = useData();
-  const { profile } = useProfile();
-  const team = useTeam();
-  const classes = useOwnClasses();
+  const shop = useShop();
   const { c } = useTheme();
-  const [days] = useState(() => {
-    const { hours, step } = bookingOf(profile);
-    const { timeOff, rotation } = profile;
-    const settings = { appts, classes, rotation, hours, step, timeOff };
-    return rescheduleOptions(settings, a, today(), timeOf(new Date()), team);
-  });
+  const [days] = useState(() => rescheduleOptions(shop, a, today(), timeOf(new Date())));
 
   if (days.length === 0) {
     return (

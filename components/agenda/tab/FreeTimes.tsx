@@ -2,11 +2,8 @@ import { useRouter } from 'expo-router';
 
 import { Button, Chip, Row, Section, T } from '@/components/ui';
 import { freeTimes } from '@/lib/agenda/horarios/freeTimes';
-import { useOwnClasses } from '@/lib/agenda/turmas/useOwnClasses';
-import { useAgenda } from '@/lib/data/records/DataProvider';
+import { useShop } from '@/lib/agenda/useShop';
 import { timeOf } from '@/lib/format/dates';
-import { bookingOf } from '@/lib/perfil/defaults';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { useActions } from '../ActionsProvider';
@@ -21,15 +18,11 @@ export function FreeTimes({ view }: { view: AgendaView }) {
   const router = useRouter();
   const { sp } = useTheme();
   const { newAppointment } = useActions();
-  const { appointments } = useAgenda();
-  const { profile } = useProfile();
-  const classes = useOwnClasses();
+  const shop = useShop();
   const { date, today } = view;
   if (view.visitsOn(date).length >= ENOUGH) return null;
 
-  const { hours, step } = bookingOf(profile);
-  const query = { appts: appointments, classes, date, hours, step, timeOff: profile.timeOff };
-  const free = freeTimes(query, today, timeOf(new Date()));
+  const free = freeTimes({ ...shop, date }, today, timeOf(new Date()));
   if (!free) return null;
 
   const { date: day, times } = free;

@@ -9,11 +9,16 @@ import { applyReschedule, rescheduleOptions, rescheduleText } from './reschedule
 const MONDAY = '2027-03-08';
 const options = (moved: Appointment, others: Appointment[] = [], today = MONDAY, now = '08:00') =>
   rescheduleOptions(
-    { appts: [moved, ...others], classes: NO_CLASSES, hours: DEFAULT_HOURS, step: 60 },
+    {
+      appts: [moved, ...others],
+      classes: NO_CLASSES,
+      team: new Set(['bia']),
+      hours: DEFAULT_HOURS,
+      step: 60,
+    },
     moved,
     today,
     now,
-    new Set(['bia']),
   );
 
 test('only the own time of the same person is in the way', () => {

@@ -3,8 +3,8 @@ import type { Appointment } from '@/lib/data/records';
 import type { AppointmentFields } from '@/lib/data/records/operations';
 import { addDays, fmtBR, type Day, type Time } from '@/lib/format/dates';
 
-import { freeSlots, type DayQuery } from '../slots';
-import { agendaOf, type Shop, type Team } from '../team';
+import { freeSlots } from '../slots';
+import { agendaOf, type Shop } from '../team';
 
 /** A day with free start times, in their order. */
 export interface SlotDay {
@@ -16,21 +16,19 @@ const MOST_DAYS = 7;
 
 /** Where a visit could move to: the times of the next days nearest to its own, with the person who attends it. */
 export function rescheduleOptions(
-  { appts, classes, rotation, ...settings }: Shop & Pick<DayQuery, 'hours' | 'step' | 'timeOff'>,
+  shop: Shop,
   visit: Appointment,
   today: Day,
   now: Time,
-  team: Team,
   daysTried = 14,
   timesPerDay = 6,
 ): SlotDay[] {
-  const others = appts.filter(({ id }) => id !== visit.id);
-  const agenda = agendaOf(visit.memberId, { appts: others, classes, rotation }, team);
+  const others = shop.appts.filter(({ id }) => id !== visit.id);
+  const agenda = agendaOf(visit.memberId, { ...shop, appts: others });
   const options: SlotDay[] = [];
   for (let later = 0; later < daysTried && options.length < MOST_DAYS; later++) {
     const date = addDays(today, later);
     const slots = freeSlots({
-      ...settings,
       ...agenda,
       date,
       durationMin: visit.durationMin,

@@ -5,14 +5,12 @@ import { expectedInterval } from '@/lib/clientes/returnInterval';
 import type { Appointment, Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { addDays, timeOf, today, type Day, type Time } from '@/lib/format/dates';
-import { bookingOf } from '@/lib/perfil/defaults';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { isActive } from '../isActive';
 import { freeSlots, suggestNext } from '../slots';
 import { agendaOf, attendantOf } from '../team';
-import { useOwnClasses } from '../turmas/useOwnClasses';
-import { useTeam } from '../useTeam';
+import { useShop } from '../useShop';
 
 import { laterVisit } from './laterVisit';
 
@@ -30,14 +28,11 @@ export interface NextVisit {
 /** When to see the client of a finished visit again; `offset` days after the day that suits best. */
 export function useNextVisit(visit: Appointment, client: Client, offset: number): NextVisit {
   const { appointments } = useData();
-  const { profile } = useProfile();
-  const team = useTeam();
-  const classes = useOwnClasses();
+  const { services } = useProfile().profile;
+  const shop = useShop();
   const day = today();
 
   return useMemo(() => {
-    const { services, timeOff, rotation } = profile;
-    const { hours, step } = bookingOf(profile);
     // Alone, one client's visits are quickly found: the index of all is made anew after each change.
     const visits = appointments
       .filter(({ clientId }) => clientId === client.id)
@@ -46,21 +41,20 @@ export function useNextVisit(visit: Appointment, client: Client, offset: number)
     const interval = info?.interval ?? expectedInterval(client, [], visit.service, services).days;
 
     // The next visit is with the same person, whatever the rest of a team does by then.
-    const memberId = attendantOf(visit.memberId, team);
-    const agenda = agendaOf(memberId, { appts: appointments, classes, rotation }, team);
-    const settings = { ...agenda, hours, step, timeOff };
+    const memberId = attendantOf(visit.memberId, shop.team);
+    const agenda = agendaOf(memberId, shop);
     const known = { interval, memberId, booked: laterVisit(visit, visits, day) };
     const booked = visits.filter((other) => isActive(other) && other.date >= day).map(({ date }) => date);
-    const best = suggestNext({ ...settings, appt: visit, today: day, frequencyDays: interval, booked });
+    const best = suggestNext({ ...agenda, appt: visit, today: day, frequencyDays: interval, booked });
     if (offset === 0) return { ...known, date: best.date, times: best.slots };
     const date = addDays(best.date, offset);
     const times = freeSlots({
-      ...settings,
+      ...agenda,
       date,
       durationMin: visit.durationMin,
       prefer: visit.time,
       notBefore: date === day ? timeOf(new Date()) : undefined,
     });
     return { ...known, date, times };
-  }, [visit, client, offset, appointments, profile, team, classes, day]);
+  }, [visit, client, offset, appointments, services, shop, day]);
 }

@@ -4,10 +4,9 @@ import { useNewsToast } from '@/lib/conta/bloqueio/useNewsToast';
 import type { Appointment, Status } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
-import { useProfile } from '@/lib/perfil/ProfileProvider';
 
 import { fromDay } from '../onDay';
-import { useTeam } from '../useTeam';
+import { useShop } from '../useShop';
 
 import { isFreeAgain, waitMatches } from './matches';
 import { useWaitlist } from './stores';
@@ -16,16 +15,15 @@ import { useOfferSlot } from './useOfferSlot';
 /** Tells at once when a time is given back that somebody waits for, here or by the client's own link. */
 export function CancellationWatcher() {
   const { ready, appointments, clientById } = useData();
-  const { timeOff, rotation } = useProfile().profile;
   const { items } = useWaitlist();
-  const team = useTeam();
+  const shop = useShop();
   const show = useNewsToast('servicos');
   const offer = useOfferSlot();
   const seen = useRef<Map<string, Status>>(undefined);
 
   const tell = useEffectEvent((slot: Appointment) => {
     const [first] = waitMatches(items, slot);
-    if (!first || !isFreeAgain({ appointments, team, timeOff, rotation }, slot)) return;
+    if (!first || !isFreeAgain(shop, slot)) return;
     const name = clientById(first.clientId)?.name ?? 'Cliente';
     show(`Horário liberado. ${name} está na lista de espera.`, {
       action: { label: 'Oferecer', onPress: () => offer(first, slot) },

@@ -55,7 +55,7 @@ test('a time is free again while nobody has taken it, for two weeks', () => {
   const now = 20 * DAY;
   const cancelled = (id: string, time: string, updatedAt = now) =>
     visit({ id, time, status: 'Cancelado', updatedAt });
-  const appointments = [
+  const appts = [
     cancelled('taken again', '08:00'),
     visit({ id: 'new', time: '08:00' }),
     cancelled('long ago', '09:00', now - 14 * DAY),
@@ -63,7 +63,7 @@ test('a time is free again while nobody has taken it, for two weeks', () => {
     cancelled('early', '07:00'),
     visit({ id: 'done', time: '07:00', status: 'Realizado' }),
   ];
-  const agenda = { appointments, team: new Set<string>() };
+  const agenda = { appts, team: new Set<string>() };
   const freed = freedSlots(agenda, [entry()], TODAY, now);
   expect(freed.map(({ slot }) => slot.id)).toEqual(['early', 'late']);
   expect(freedSlots(agenda, [entry({ period: 'noite' })], TODAY, now)).toEqual([]);
@@ -79,7 +79,7 @@ test.each<[string, Parameters<typeof visit>[0][], string[]]>([
 ])('a time %s', (_name, others, times) => {
   const cancelled = visit({ id: 'cancelled', status: 'Cancelado', updatedAt: 1 });
   const agenda = {
-    appointments: [cancelled, ...others.map((other, place) => visit({ id: `${place}`, ...other }))],
+    appts: [cancelled, ...others.map((other, place) => visit({ id: `${place}`, ...other }))],
     team: new Set(['caio']),
     timeOff: [{ id: 'off', label: 'Folga', start: '2027-03-09', end: '2027-03-09' }],
     rotation: { away: ['caio'], awayDate: TODAY },

@@ -1,13 +1,11 @@
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { today as currentDay, type Day, type Time } from '@/lib/format/dates';
-import type { RotationConfig } from '@/lib/perfil/areaSettings';
-import type { TimeOffPeriod } from '@/lib/perfil/records';
 
 import { overlap, visitsDuring } from '../horarios/conflicts';
 import { blockedBy } from '../horarios/daysOff';
 import { fromDay } from '../onDay';
-import { attendantOf, isAway, visitsOf, type Team } from '../team';
+import { attendantOf, isAway, visitsOf, type Shop } from '../team';
 
 import type { WaitlistEntry, WaitPeriod } from './records';
 
@@ -47,19 +45,13 @@ export function waitMatches(
     .sort((a, b) => a.createdAt - b.createdAt);
 }
 
-interface Agenda {
-  /** As `useData()` lists them. */
-  appointments: readonly Appointment[];
-  team: Team;
-  timeOff?: readonly TimeOffPeriod[];
-  rotation?: RotationConfig;
-}
+type Agenda = Pick<Shop, 'appts' | 'team' | 'timeOff' | 'rotation'>;
 
 /** Nobody has taken the time of a cancelled visit since, and who would attend it is there. */
-export const isFreeAgain = ({ appointments, team, timeOff, rotation }: Agenda, visit: Appointment): boolean =>
+export const isFreeAgain = ({ appts, team, timeOff, rotation }: Agenda, visit: Appointment): boolean =>
   !blockedBy(timeOff, visit.date) &&
   !isAway(rotation, attendantOf(visit.memberId, team), visit.date) &&
-  visitsDuring(appointments, visit, team).length === 0;
+  visitsDuring(appts, visit, team).length === 0;
 
 /** The times that were given back lately, each once. */
 export function freedSlots(
@@ -69,7 +61,7 @@ export function freedSlots(
   now = Date.now(),
 ): FreedSlot[] {
   const startOf = ({ date, time }: Appointment) => `${date} ${time}`;
-  const cancelled = fromDay(agenda.appointments, today)
+  const cancelled = fromDay(agenda.appts, today)
     .filter((visit) => visit.status === 'Cancelado' && now - visit.updatedAt < FRESH)
     .sort((a, b) => b.updatedAt - a.updatedAt);
   // A time may have been given back, taken and given back again: the last visit tells how long it is.

@@ -16,7 +16,8 @@ test.each([
 ])('a visit at 10:00, and %s', (_, time, fields, warned) => {
   const booked = visit({ clientId: 'ana', durationMin: 60 });
   const typed = visit({ id: 'new', clientId: 'caio', time, ...fields });
-  const among = (appts: (typeof booked)[]) => conflictsWith({ appts, classes: NO_CLASSES }, typed, TEAM);
+  const among = (appts: (typeof booked)[]) =>
+    conflictsWith({ appts, classes: NO_CLASSES, team: TEAM }, typed);
   expect(among([booked])).toEqual(warned ? [booked] : []);
   expect(among([{ ...booked, status: 'Cancelado' }])).toEqual([]);
 });
@@ -24,7 +25,7 @@ test.each([
 test('a class is in the way of the professional, and of no colleague', () => {
   const typed = visit({ date: '2027-03-08', time: '10:30' });
   const yoga = { id: 'yoga', name: 'Yoga', days: [1], time: '10:00', members: ['ana'] };
-  const shop = { appts: [], classes: { groups: [yoga], bookings: [] } satisfies OwnClasses };
-  expect(conflictsWith(shop, typed, TEAM)).toMatchObject([{ name: 'Yoga', time: '10:00' }]);
-  expect(conflictsWith(shop, { ...typed, memberId: 'bia' }, TEAM)).toEqual([]);
+  const shop = { appts: [], classes: { groups: [yoga], bookings: [] } satisfies OwnClasses, team: TEAM };
+  expect(conflictsWith(shop, typed)).toMatchObject([{ name: 'Yoga', time: '10:00' }]);
+  expect(conflictsWith(shop, { ...typed, memberId: 'bia' })).toEqual([]);
 });

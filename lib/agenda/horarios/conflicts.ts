@@ -3,7 +3,7 @@ import { isValidDate, isValidTime } from '@/lib/format/dates';
 
 import { isActive } from '../isActive';
 import { onDay } from '../onDay';
-import { agendaOf, visitsOf, type Shop, type Team } from '../team';
+import { agendaOf, visitsOf, type Booked, type Team } from '../team';
 import { classesOn } from '../turmas/ownClasses';
 
 import { lengthOf, toMin } from './minutes';
@@ -18,26 +18,22 @@ export type Taken = Pick<Appointment, 'id' | 'date' | 'time' | 'service'> &
  * What is in the way of a visit: all that the same person would have to attend during it, and visits of that person or of
  * the same client that begin less than an hour before or after it. While its day or time is being typed there is none.
  */
-export function conflictsWith(
-  shop: Shop,
-  visit: Placed & Pick<Appointment, 'clientId'>,
-  team: Team,
-): Taken[] {
+export function conflictsWith(shop: Booked, visit: Placed & Pick<Appointment, 'clientId'>): Taken[] {
   if (!isValidDate(visit.date) || !isValidTime(visit.time)) return [];
   const isNear = ({ time }: Appointment) => Math.abs(toMin(time) - toMin(visit.time)) < 60;
-  const own = new Set(visitsOf(onDay(shop.appts, visit.date), visit.memberId, team));
+  const own = new Set(visitsOf(onDay(shop.appts, visit.date), visit.memberId, shop.team));
   const concerns = (other: Appointment) => own.has(other) || other.clientId === visit.clientId;
   const visits = onDay(shop.appts, visit.date).filter(
     (other) =>
       other.id !== visit.id && isActive(other) && concerns(other) && (isNear(other) || overlap(other, visit)),
   );
-  return [...visits, ...classesDuring(shop, visit, team)];
+  return [...visits, ...classesDuring(shop, visit)];
 }
 
 /** All that the same person would have to attend during a visit. */
-export const takenDuring = (shop: Shop, visit: Placed, team: Team): Taken[] => [
-  ...visitsDuring(shop.appts, visit, team),
-  ...classesDuring(shop, visit, team),
+export const takenDuring = (shop: Booked, visit: Placed): Taken[] => [
+  ...visitsDuring(shop.appts, visit, shop.team),
+  ...classesDuring(shop, visit),
 ];
 
 /** Whether two visits of one day need the same minutes. */
@@ -56,7 +52,7 @@ export const visitsDuring = (
     (other) => other.id !== visit.id && isActive(other) && overlap(other, visit),
   );
 
-const classesDuring = (shop: Shop, visit: Placed, team: Team): Taken[] =>
-  classesOn(agendaOf(visit.memberId, shop, team).classes, visit.date)
+const classesDuring = (shop: Booked, visit: Placed): Taken[] =>
+  classesOn(agendaOf(visit.memberId, shop).classes, visit.date)
     .filter((group) => overlap(group, visit))
     .map(({ id, name, time }) => ({ id, name, date: visit.date, time, service: 'turma' }));

@@ -1,10 +1,10 @@
 import { addDays, fmtShort, parse, type Day, type Time } from '@/lib/format/dates';
 import { WD_LONG } from '@/lib/format/weekdays';
-import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 import type { Profile } from '@/lib/perfil/records';
 
 import type { SlotDay } from '../atendimento/reschedule';
 import { freeSlots, type SlotQuery } from '../slots';
+import { openingOf } from '../team';
 
 import { toMin, fmtMin } from './minutes';
 
@@ -21,15 +21,10 @@ interface OpenSlotsQuery extends Omit<SlotQuery, 'date' | 'notBefore' | 'prefer'
 const SHORTEST = 30;
 
 /** How a business offers its free times. `service` is the name of one, or absent for any. */
-export const slotRules = (
-  { booking, services, timeOff }: Pick<Profile, 'booking' | 'services' | 'timeOff'>,
-  service?: string,
-) => ({
-  hours: booking?.hours ?? DEFAULT_HOURS,
-  step: booking?.step ?? 30,
-  noticeHours: booking?.noticeHours ?? 1,
-  durationMin: services.find(({ name }) => name === service)?.durationMin ?? SHORTEST,
-  timeOff,
+export const slotRules = (profile: Pick<Profile, 'booking' | 'services' | 'timeOff'>, service?: string) => ({
+  ...openingOf(profile),
+  noticeHours: profile.booking?.noticeHours ?? 1,
+  durationMin: profile.services.find(({ name }) => name === service)?.durationMin ?? SHORTEST,
 });
 
 const LAST_MINUTE = 24 * 60 - 1;

@@ -1,13 +1,12 @@
 import { useMemo, useState } from 'react';
 
-import { useAgenda } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { useMinute, useToday } from '@/lib/format/useNow';
 import { presetFor } from '@/lib/perfil/kits/presets';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { bookingLink } from '@/lib/perfil/publicLinks';
 
-import { useOwnClasses } from '../turmas/useOwnClasses';
+import { useShop } from '../useShop';
 
 import { openSlotsByDay, openSlotsMessage, slotRules } from './openSlots';
 
@@ -21,10 +20,9 @@ export interface OpenSlotsChoice {
 
 /** The free times that the professional wants to offer, and the text that does it. */
 export function useOpenSlots() {
-  const { appointments } = useAgenda();
   const { profile } = useProfile();
-  const classes = useOwnClasses();
-  const { booking, services, timeOff, profession, name } = profile;
+  const shop = useShop();
+  const { booking, profession, name } = profile;
   const [choice, setChoice] = useState<OpenSlotsChoice>({ days: 2, discount: 0, service: '' });
   const { days: count, service } = choice;
   const today = useToday();
@@ -33,16 +31,8 @@ export function useOpenSlots() {
   const link = bookingLink(booking);
 
   const days = useMemo(
-    () =>
-      openSlotsByDay({
-        ...slotRules({ booking, services, timeOff }, service),
-        appts: appointments,
-        classes,
-        today,
-        days: count,
-        now,
-      }),
-    [appointments, classes, booking, services, timeOff, today, now, count, service],
+    () => openSlotsByDay({ ...shop, ...slotRules(profile, service), today, days: count, now }),
+    [shop, profile, today, now, count, service],
   );
   const { emoji } = presetFor(profession);
   return {
