@@ -50,7 +50,7 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['pegar', ['take']],
   ['emprestar', ['spend', 'lend']],
   ['gastar torrar desembolsar parcelar abastecer encher almoçar jantar', ['spend']],
-  ['botar colocar', ['spend', 'move', 'put']],
+  ['botar colocar pôr', ['spend', 'move', 'put']],
   ['guardar aplicar investir', ['move']],
   ['receber', ['earn', 'get']],
   ['ganhar faturar', ['earn']],
@@ -66,6 +66,7 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
 const IRREGULAR: Record<string, string> = {
   dar: 'dei demos deu deram',
   fazer: 'fiz fizemos fez fizeram',
+  pôr: 'pus pusemos pôs puseram',
 };
 const PAST = { ar: 'ei amos ou aram', er: 'i emos eu eram', ir: 'i imos iu iram' };
 
@@ -74,10 +75,11 @@ const hard = (stem: string): string => stem.replace(/g$/, 'gu').replace(/c$/, 'q
 
 /** I, we, she, they. */
 function pastOf(verb: string): string[] {
+  const irregular = IRREGULAR[verb];
+  if (irregular) return fold(irregular).split(' ');
   const [stem, end] = [verb.slice(0, -2), verb.slice(-2) as keyof typeof PAST];
   const [first = '', ...others] = PAST[end].split(' ');
-  const regular = [(end === 'ar' ? hard(stem) : stem) + first, ...others.map((one) => stem + one)];
-  return IRREGULAR[verb]?.split(' ') ?? regular.map(fold);
+  return [(end === 'ar' ? hard(stem) : stem) + first, ...others.map((one) => stem + one)].map(fold);
 }
 
 const verbsOf = (kinds: readonly VerbKind[]): string[] =>
@@ -105,7 +107,10 @@ const ORDERS: Record<string, string> = {
   excluir: 'exclui exclua',
   corrigir: 'corrige corrija',
   desfazer: 'desfaz desfaça',
+  pôr: 'põe ponha',
 };
+/** Without its accent "pôr" is another word: "vendi por 30". */
+const isVerb = (form: string): boolean => form !== 'por';
 
 /** "Marca", "marque", "marcar". */
 export const order: Form = (...kinds) =>
@@ -116,6 +121,7 @@ export const order: Form = (...kinds) =>
       return [...(ORDERS[verb]?.split(' ') ?? regular), verb];
     })
     .map(fold)
+    .filter(isVerb)
     .join('|');
 
 /** "Pagar", "pagando" and "pagou", each with "paguei". */

@@ -197,7 +197,7 @@ export const latest: AssistantIntent = {
   answer(query) {
     const incomes = has(query, 'recebi') > 0;
     const entries = withCosts(query.d)
-      .filter(({ type }) => type === (incomes ? 'receita' : 'despesa'))
+      .filter(({ type, date }) => type === (incomes ? 'receita' : 'despesa') && date <= query.d.today)
       .sort((a, b) => compare(b.date, a.date) || b.updatedAt - a.updatedAt)
       .slice(0, 5)
       .map(({ date, description, amount }) => `${fmtShort(date)} ${description} ${brl(amount)}`);

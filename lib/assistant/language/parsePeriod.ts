@@ -40,7 +40,7 @@ const UNITS: Record<string, string> = { dia: 'dias', semana: 'semanas', mes: 'me
 /** "Nos últimos 3 meses", "nos próximos 15 dias"; and "na última semana", which is no "semana passada". */
 function someDays(said: string, today: Day): QueryPeriod | undefined {
   const [, which = '', count = '', unit = ''] =
-    SOME.exec(said.replace(/\bultima semana\b/, 'ultimos 7 dias')) ?? [];
+    SOME.exec(said.replace(/\bultima semana\b/, 'ultimos 7 dias').replace(/(?<=(?:ultim|proxim)os) dias\b/, ' 7 dias')) ?? [];
   if (!Number(count)) return undefined;
   const isNext = which.startsWith('proxim');
   const way = Number(count) * (isNext ? 1 : -1);
@@ -130,7 +130,7 @@ const inMonth = (month: Month): string => `em ${monthName(month).toLowerCase()}`
 const AHEAD = 'vence conta agenda livre horario proximo vou vamos'.split(' ');
 const BACK = (
   'gastei recebi faturei lucro falta cancelou passado ultimo estourei ' +
-  'fiz fizemos tive veio vieram foi foram atendi atendemos venceu venceram'
+  'fiz fizemos dei demos tive tivemos veio vieram foi foram atendi atendemos venceu venceram'
 ).split(' ');
 
 /** "Quem vem em dezembro?", but not "Quem veio em dezembro?". */

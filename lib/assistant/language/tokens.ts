@@ -20,5 +20,8 @@ export function tokens(text: string, names?: readonly string[]): Tokens {
     .map((word) => ABBREV.get(word) ?? word)
     .filter(Boolean);
   const fixed = raw.map((word) => fixWord(word, names));
-  return { raw, fixed, canon: fixed.map((word) => CANON.get(word) ?? word) };
+  return { raw, fixed, canon: fixed.map((word) => CANON.get(word) ?? (VISIT.test(word) ? 'agenda' : word)) };
 }
+
+/** What teachers and therapists call a visit. Elsewhere such a word may name a service, or what was spent on. */
+const VISIT = /^(?:aula|consulta)s?$/;

@@ -12,7 +12,7 @@ import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
 import { saysCredit } from './onCredit';
-import { borrows, isBusiness } from './phrases';
+import { borrows, isBusiness, isCost } from './phrases';
 
 // What is entered for a sentence, by the words that are left once amount, day and account were taken out.
 
@@ -24,13 +24,13 @@ type Meant = Pick<
   'type' | 'category' | 'description' | 'scope' | 'clientId' | 'among' | 'onCredit'
 >;
 
-export function expense(left: readonly Word[], said: string, parts?: number): Meant {
+export function expense(left: readonly Word[], said: string, works: boolean, parts?: number): Meant {
   const type = 'despesa';
   return {
     type,
     category: expenseCategory(bareText(left)),
     description: describe(left, type) + (parts ? ` em ${parts}x` : ''),
-    scope: isBusiness(said) ? 'negocio' : 'pessoal',
+    scope: isBusiness(said) || (works && isCost(said)) ? 'negocio' : 'pessoal',
   };
 }
 

@@ -17,6 +17,7 @@ import { dueIn, isOnCredit, isSplit, movedOn, SAYS_LATER } from './onCredit';
 import {
   asks,
   asksToEnter,
+  BEFORE_MONEY,
   denies,
   givesChange,
   GOT_IT,
@@ -24,6 +25,7 @@ import {
   isExpense,
   isIncome,
   isInstalment,
+  isLesson,
   isPaidByOthers,
   isToCome,
 } from './phrases';
@@ -32,14 +34,16 @@ import { sourceIn } from './sourceIn';
 /** Reads what came in or went out: "gastei 50 no mercado". Null for a question, or where no amount was said. */
 export function parseLaunch(
   text: string,
-  context: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'accounts' | 'cards'>,
+  context: Pick<AssistantContext, 'clients' | 'today' | 'profile' | 'accounts' | 'cards'> &
+    Partial<Pick<AssistantContext, 'areas'>>,
 ): LaunchCommand | null {
-  const { clients, today, profile, cards } = context;
+  const { clients, today, profile, cards, areas } = context;
   const heard = plainly(withStart(text, LAUNCH_VERBS)).split(/\s+/).map(withVerb).join(' ');
   const typed = wordsOf(heard);
   if (!/\d/.test(bareText(typed)) || text.includes('?')) return null;
   const due = dueIn(typed, today);
-  const all = due.length > 0 ? without(typed, due) : typed;
+  const aside = [...due, ...findAll(typed, BEFORE_MONEY).flatMap(({ used }) => used)];
+  const all = aside.length > 0 ? without(typed, aside) : typed;
   const onCredit = isOnCredit(bareText(all), due.length > 0);
   const words = onCredit ? all : firstEntry(all, today);
   const said = bareText(words);
@@ -79,6 +83,8 @@ export function parseLaunch(
   const amount = amountIn(without(rest, named?.used));
   if (!amount) return null;
   const { total, parts } = amount.value;
+  const works = !!areas?.some((area) => area !== 'pessoal');
+  const isOfWork = namesService(said, profile) || (works && isLesson(bareText(typed)));
   const left = without(rest, amount.used);
   const source = onCredit
     ? undefined
@@ -87,10 +93,10 @@ export function parseLaunch(
     kind: 'lancar',
     amount: total,
     ...(isSpent
-      ? expense(without(left, source?.used), said, parts)
+      ? expense(without(left, source?.used), said, works, parts)
       : onCredit
         ? sale(without(left, people?.used), people?.value)
-        : income(without(left, source?.used), said, people?.value, namesService(said, profile))),
+        : income(without(left, source?.used), said, people?.value, isOfWork)),
     ...(moved.date && { date: moved.date }),
     ...(source && { source: source.value }),
     ...(parts && { parts }),

@@ -97,8 +97,15 @@ export const isToCome = wordIn(
 
 const TAKEN_BACK = `${order('undo')}|(?<=^ *)(?:${order('change')}) [ao]s?|me enganei|errei|errad[oa]|na verdade`;
 const ASKED_FOR = `(?:${iDid('get', 'hand')}|${othersDid('hand')}) (?:(?:[ao]|uma?|1) )?(?:conta|boleto|fatura|cobranca|multa|orcamento|pedido|encomenda)(?!.* e (?:${iDid('get', 'settle')}|${othersDid('settle')})\\b)`;
-/** "Dei 20 de desconto", "dei 2 aulas", "deixei 3 blusas", "devolvi a blusa de 40". */
-const NO_MONEY = String.raw`(?:deixei|mandei) \d+ (?!reais|contos|pilas|mangos|pratas|centavos)[a-z]{3,}s|(?:ganhei|dei) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?)|devolvi (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
+/** "Dei 20 de desconto", "dei 2 aulas". */
+const GAVE_NO_MONEY = String.raw`(?:ganhei|dei|demos) (?:(?:uma?|de|por|r?\$|reais|[\d.,]+) )*(?:desconto|aulas?|sess(?:ao|oes))`;
+/** Such words before those that tell of money: "… e recebi 40". */
+export const BEFORE_MONEY = new RegExp(
+  String.raw`\b${GAVE_NO_MONEY}\b(?=.*\b(?:${SPENT}|${EARNED}|${PAID_BY_OTHERS})\b)`,
+  'g',
+);
+/** "Deixei 3 blusas", "devolvi a blusa de 40". */
+const NO_MONEY = String.raw`${GAVE_NO_MONEY}|(?:deixei|mandei) \d+ (?!reais|contos|pilas|mangos|pratas|centavos)[a-z]{3,}s|devolvi (?:[ao]s?|uma?|1) (?!dinheiro|valor)[a-z]+`;
 /**
  * "A Lívia não pagou os 30", "quase gastei 200", "apaga o gasto de 45", "recebi um boleto de 90", "gasto 500 por mês": no
  * money went anywhere.
@@ -114,6 +121,12 @@ export const asks = wordIn(
 );
 
 export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|estoque`);
+/** What a business spends on, where nobody says that it was for the home. */
+export const isCost = wordIn(
+  String.raw`(?!.*\b(?:pr?a|para|d[ae]) (?:minha |a )?casa\b)(?:comiss(?:ao|oes)|materia(?:l|is)(?! (?:escolar|d[aeo] (?:escola|limpeza|construcao|obra|reforma|faculdade|curso)\b)))`,
+);
+/** What teachers and therapists are paid for. */
+export const isLesson = wordIn('aulas?|consultas?|sess(?:ao|oes)');
 
 /** "Anota aí 30 reais de gasolina." A telephone number is noted, too. */
 export const asksToEnter = wordIn(

@@ -5,6 +5,7 @@ import type { DayQuery } from '@/lib/agenda/slots';
 import { NO_CLASSES } from '@/lib/agenda/turmas/ownClasses';
 import { addDays, diffDays, fmtShort, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
+import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import { expectedIn } from '@/lib/negocio/dinheiro/expectedIn';
 import { totalOf } from '@/lib/negocio/dinheiro/records';
@@ -27,7 +28,8 @@ const ASKS_FOR_DAY = new RegExp(
     String.raw`\b(o que (eu )?(tenho|tem)( marcado)?|a?onde (eu )?(vou|tenho (que|de) ir)) (pr[ao] |para |n[ao] |d[ao] )?(n?ess[ae]|n?est[ae]|semana|${DAY})\b`,
 );
 const WHOSE_DAY = new RegExp(
-  String.raw`\b(quais|quem|que)\b.*\b(clientes|pacientes|alunos) (de|d[ao]|pr[ao]|para|(eu )?(tenho|atendo|vou atender)) (${DAY})\b`,
+  String.raw`\b(quais|quem|que)\b.*\b(clientes|pacientes|alunos) (de|d[ao]|pr[ao]|para|(eu )?(tenho|atendo|vou atender)) (${DAY})\b|` +
+    String.raw`^(os |meus )*(clientes|pacientes|alunos) d[aeo]s? (proxim[ao]s? |semana\b|(${DAY})\b)`,
 );
 
 /** "Quantos clientes atendi hoje?", "quem é meu primeiro cliente amanhã?" */
@@ -37,11 +39,20 @@ export const asksForVisits = (q: AssistantQuery): boolean =>
   ) ||
   ASKS_FOR_DAY.test(q.s) ||
   WHOSE_DAY.test(q.s) ||
-  (has(q, 'quantos', 'cliente') === 2 && !has(q, 'sumiu', 'falta') && q.p.key !== 'mes');
+  (has(q, 'quantos', 'cliente') === 2 &&
+    !has(q, 'sumiu', 'falta', 'cancelou', 'deve', 'aniversario') &&
+    !/\b(pagou|pagaram|nov[oa]s)\b/.test(q.s) &&
+    q.p.key !== 'mes');
 
 /** What was done, without what is still to come today. */
 const hasPassed = ({ s }: AssistantQuery): boolean =>
-  /\b(atendi|atendemos|veio|vieram|fiz|fizemos|feit[oa]s?|realizad[oa]s?|entreguei)\b/.test(s);
+  /\b(atendi|atendemos|veio|vieram|fiz|fizemos|feit[oa]s?|realizad[oa]s?|entreguei|tive|tivemos|dei|demos)\b/.test(s);
+
+/** "A agenda da próxima terça" and "o próximo horário livre" ask for no client. */
+const asksForNext = ({ s }: AssistantQuery): boolean => NEXT_CLIENT.test(s);
+const NEXT_CLIENT = new RegExp(
+  String.raw`\bproxim[oa]s?\b(?! (?:\d+ )?(?:${DAY}|dias|semanas?|mes|meses|ano|fim|final|feriado|vagas?|(?:horarios? )?(?:livres?|vagos?|disponive(?:l|is)))\b)`,
+);
 
 const toAgenda = { href: '/agenda', cta: 'Abrir agenda' };
 
@@ -58,11 +69,13 @@ export const agenda: AssistantIntent = {
     (asksForVisits(q) ? 5 : 0) -
     (holds(q, 'quem nao vem') ? 3 : 0) -
     (has(q, 'livre') ? 3 : 0) -
-    (has(q, 'proximo') ? 2 : 0) -
+    (asksForNext(q) ? 2 : 0) -
+    // "Quanto custa a consulta?" asks for a price, "dei 2 aulas" for nothing.
+    (/\b(custam?|preco|cobro)\b|^(eu |hoje |ontem )*(dei|demos)\b/.test(q.s) ? 3 : 0) -
     (has(q, 'falta', 'cancelou') ? 3 : 0),
   answer(query) {
     const { d } = query;
-    const p = daysAsked(query);
+    const p = withVisits(daysAsked(query), query);
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const isOver = p.to <= d.today;
@@ -93,12 +106,20 @@ export const agenda: AssistantIntent = {
   next: ['Tenho horário livre amanhã?', 'Quem é o próximo cliente?', 'Quem sumiu e eu devo chamar?'],
 };
 
-/** Orders are asked for ahead: "quais encomendas tenho?" */
+/** "Quantos atendimentos em janeiro?", asked in February: where nothing is booked for the next one, it is the last. */
+function withVisits(p: QueryPeriod, { d, s }: AssistantQuery): QueryPeriod {
+  const isOpen = p.key.startsWith('m2') && p.from > d.today && !/\d|\b(vem|vai|vou|vamos|tenho)\b/.test(s);
+  if (!isOpen || visits(d).some((visit) => within(p)(visit) && isActive(visit))) return p;
+  const month = shiftMonth(monthOf(p.from), -12);
+  return { ...p, from: dayIn(month, 1), to: dayIn(month, 31) };
+}
+
+/** Orders are asked for ahead, as is the next free time: "quais encomendas tenho?" */
 function daysAsked(query: AssistantQuery): QueryPeriod {
   const { today } = query.d;
   const period = parsePeriod(query, today, 'hoje');
   const isOpen =
-    period.key === 'hoje' && !query.c.includes('hoje') && /\b(encomenda|entrega|pedido)/.test(query.s);
+    period.key === 'hoje' && !query.c.includes('hoje') && /\b(encomenda|entrega|pedido|proxim)/.test(query.s);
   return isOpen ? { from: today, to: addDays(today, 7), label: 'nos próximos 7 dias', key: 'dias' } : period;
 }
 
@@ -108,7 +129,7 @@ export const proximo: AssistantIntent = {
   area: 'servicos',
   // "O próximo horário da Lívia" is not that of whoever comes first.
   score: (q) =>
-    has(q, 'proximo') && (has(q, 'cliente', 'agenda', 'horario') || holds(q, 'quem e')) && !q.who.length
+    asksForNext(q) && (has(q, 'cliente', 'agenda', 'horario') || holds(q, 'quem e')) && !q.who.length
       ? 5
       : 0,
   answer({ d }) {
@@ -144,7 +165,7 @@ export const livre: AssistantIntent = {
     (/\bencaix|\bda (pra|para) (marcar|atender)/.test(q.s) ? 5 : 0),
   answer(query) {
     const { d } = query;
-    const p = parsePeriod(query, d.today, 'hoje');
+    const p = daysAsked(query);
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const from = p.from < d.today ? d.today : p.from;

@@ -122,7 +122,7 @@ export const melhores: AssistantIntent = {
       : 0,
   answer(query) {
     const { d } = query;
-    const p = has(query, 'mes', 'semana', 'ano', 'passado') ? query.p : ALWAYS;
+    const p = query.p.key === 'mes' && !has(query, 'mes') ? ALWAYS : query.p;
     const best = bestClients(done(d), liveSales(d), p.from, p.to).map(
       ([id, { total, count }], place) =>
         `${place + 1}º ${nameOf(d, id)}: ${brl(total)} em ${counted(count, 'visita')}`,
@@ -143,8 +143,8 @@ export const qtdClientes: AssistantIntent = {
   id: 'qtd_clientes',
   title: 'Quantos clientes eu tenho?',
   area: 'negocio',
-  // "Quantos clientes atendi hoje?" asks for a day.
-  score: (q) => (has(q, 'quantos', 'cliente') === 2 && !asksForVisits(q) ? 5 : 0),
+  // "Quantos clientes atendi hoje?" asks for a day, "quantos me devem?" for what they owe.
+  score: (q) => (has(q, 'quantos', 'cliente') === 2 && !asksForVisits(q) ? 3.5 : 0),
   answer({ d }) {
     const since = addDays(d.today, -90);
     const month = monthOf(d.today);

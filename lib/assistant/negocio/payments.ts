@@ -83,7 +83,7 @@ function monthsDue(d: AssistantContext): AssistantReply {
 }
 
 const WHO_PAID = new RegExp(
-  String.raw`\b(quem|quanto (os |meus )?(clientes|pacientes|alunos)) (foi )?(que )?(ja )?(me )?(${PAID})\b`,
+  String.raw`\b(quem|quant[oa]s? (os |meus )?(clientes|pacientes|alunos)) (foi )?(que )?(ja )?(me )?(${PAID})\b`,
 );
 
 export const quemPagou: AssistantIntent = {

@@ -38,7 +38,7 @@ const CONCEPTS: [words: string, concept: string][] = [
   ['media medio', 'media'],
   ['ticket', 'ticket'],
   ['faltas faltou faltaram noshow', 'falta'],
-  ['cancelou cancelados cancelamentos', 'cancelou'],
+  ['cancelou cancelaram cancelados cancelamentos desmarcou desmarcaram', 'cancelou'],
   ['assinatura assinaturas streaming', 'assinatura'],
   ['livre vago vagos vaga vagas folga disponivel', 'livre'],
   ['proximo proxima seguinte', 'proximo'],
