@@ -7,7 +7,14 @@ import { dayIn, monthOf } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
-import { noRecords, type Amounts, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { partsShown, type Parts } from '@/lib/negocio/dinheiro/parts';
+import {
+  amounts,
+  noRecords,
+  type Amounts,
+  type MoneyRecords,
+  type MoneyRow,
+} from '@/lib/negocio/dinheiro/records';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 import type { Expense } from '@/lib/negocio/records';
 import type { Service } from '@/lib/perfil/records';
@@ -130,6 +137,27 @@ export function receivedIn(
 ): { total: number; other: number; ahead: number } {
   const { total, other, ahead } = kept(d, `received ${from} ${to}`, () => incomeOf(moneyOf(d), { from, to }));
   return { total, other: other.total, ahead: ahead.total };
+}
+
+/** What came in on these days for visits and sales of others, with which it counts. */
+export function paidLater(d: AssistantContext, range: Range): Amounts {
+  const isOther = (record: { date: Day }) => !within(range)(record);
+  const came = (parts: Parts, isPaid: boolean) =>
+    sum(partsShown(parts, isPaid).flatMap(({ on, amount }) => (within(range)({ date: on }) ? amount : [])));
+  return amounts([
+    ...visits(d)
+      .filter(isOther)
+      .map((record): MoneyRow => {
+        const { date, clientId, parts, payment } = record;
+        return { kind: 'visit', record, date, clientId, amount: came(parts, payment === 'Pago') };
+      }),
+    ...liveSales(d)
+      .filter(isOther)
+      .map((record): MoneyRow => {
+        const { date, clientId = null, parts, paid } = record;
+        return { kind: 'sale', record, date, clientId, amount: came(parts, paid) };
+      }),
+  ]);
 }
 
 export const debts = (d: AssistantContext): Amounts => kept(d, 'debts', () => debtsOf(moneyOf(d)));

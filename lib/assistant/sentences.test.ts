@@ -46,6 +46,12 @@ test.each<[string, Partial<FinTransaction>]>([
   ['acabei de gastar 60 reais na farmácia', { amount: 60, type: 'despesa', description: 'Farmácia' }],
   ['40 reais no mercado', { amount: 40, type: 'despesa', category: 'Mercado' }],
   ['a luz veio 187 e 40 e eu paguei', { amount: 187.4, category: 'Contas da casa' }],
+  ['dei 2 aulas e recebi 160', { amount: 160, type: 'receita', category: 'Serviços', scope: 'negocio' }],
+  ['dei 20 de desconto e a lívia pagou 40', { amount: 40, type: 'receita', description: 'Lívia' }],
+  ['gastei 180 com material', { category: 'Fornecedores', scope: 'negocio' }],
+  ['paguei 300 de comissão pro beto', { amount: 300, scope: 'negocio' }],
+  ['gastei 80 com material escolar', { category: 'Educação', scope: 'pessoal' }],
+  ['gastei 80 com material pra casa', { scope: 'pessoal' }],
   ['uma cliente nova pagou 50 reais do corte', { amount: 50, type: 'receita', scope: 'negocio' }],
   ['seu zé carlos pagou 50 dia 30', { amount: 50, date: '2026-01-30', scope: 'negocio' }],
 ])('%s', (sentence, entry) => expect(entered(sentence)).toMatchObject(entry));
@@ -126,6 +132,7 @@ test.each([
   'gastei 2 horas no banco',
   'vou pagar 50 amanhã',
   'atendi 3 clientes',
+  'dei 2 aulas',
   'a lívia não pagou os 30',
   'não paguei a conta de luz',
   'vou pagar 80 reais de luz',
@@ -204,14 +211,54 @@ test.each([
   ['quanto entrou em março', 'Entraram'],
   ['quando o marco vem', 'Marco ainda não tem atendimento'],
   ['quanto a ana gastou', 'Ana Beatriz Lima e Ana Clara Souza: de quem você fala?'],
+  // Nothing is booked for the next January.
+  ['quantos atendimentos em janeiro', '05/01 10:00 Dona Rita (Escova)'],
+  ['quem vem em janeiro', 'Nenhum atendimento em janeiro'],
+  ['quantos clientes tive este mês', '2 atendimentos neste mês (R$ 100,00): 03/03'],
+  ['agenda da próxima quinta', '1 atendimento amanhã'],
+  ['quem vem na próxima semana', 'Nenhum atendimento na próxima semana'],
+  ['próximo horário livre', '18/03: 11:00, 11:30'],
+  ['próxima aula', 'Amanda Souza, hoje às 15:00'],
+  ['quem tem aula amanhã', '09:00 Lívia'],
+  ['quantas consultas dei este mês', '2 atendimentos neste mês'],
+  ['quantos clientes faltaram', 'Nenhuma falta'],
+  ['quantos clientes me devem essa semana', '1 cliente deve R$ 30,00'],
+  ['quantos clientes não pagaram', '1 cliente deve R$ 30,00'],
+  ['quantas clientes sumiram', '1 cliente sumiu'],
+  ['quantos clientes eu tenho', '7 clientes cadastrados'],
+  ['quanto preciso guardar para a viagem', 'Viagem: 0% ('],
+  ['melhores clientes de janeiro', '1º Dona Rita: R$ 70,00 em 1 visita. Que tal'],
 ])('%s', (sentence, text) => expect(replyTo(sentence, all).answer?.a).toContain(text));
 
 test('what was paid is known by the bill and by who got it', () => {
   const line = { description: 'Pix enviado - JOANA LIMA', matchRef: 'bill:1', note: 'Conta: Reforço' };
   const paid = (id: string) => entry({ id, date: '2026-03-05', amount: 60, ...line });
   const twice = context({ txs: [paid('1'), paid('2')] });
-  for (const question of ['quanto gastei com reforço', 'quanto paguei para a Joana?'])
+  const asked =
+    'quanto gastei com reforço|quanto paguei para a Joana?|quanto mandei pra Joana|quanto dei à Joana';
+  for (const question of asked.split('|'))
     expect(replyTo(question, twice).answer?.a).toMatch(/R\$ 120,00 neste mês: Pix .* LIMA R\$ 120,00\.$/);
+});
+
+test('what was bought on a card is no latest expense before its part is due', () => {
+  const bought = (date: string, description: string) => entry({ id: date, date, description, amount: 90 });
+  const txs = [bought('2026-03-05', 'Sofá (1/2)'), bought('2026-04-05', 'Sofá (2/2)')];
+  const { answer } = replyTo('quais foram meus últimos gastos?', context({ txs }));
+  expect(answer?.a).toBe('05/03 Sofá (1/2) R$ 90,00.');
+});
+
+test('what came in today for other days is told today, and other income with what was earned', () => {
+  const parts = [{ id: 'resto', on: today, amount: 60 }];
+  const paid = visit({ clientId: 'rita', date: '2026-03-11', status: 'Realizado', payment: 'Pago', parts });
+  const rent = entry({ date: today, type: 'receita', scope: 'negocio', amount: 500, category: 'Vendas' });
+  const some = context({ appts: [{ ...paid, value: 60 }], sales: [], txs: [rent] });
+  expect(replyTo('quanto recebi hoje?', some).answer?.a).toContain(
+    'Pagamentos de atendimentos de outros dias: R$ 60,00.',
+  );
+  expect(replyTo('quem me pagou hoje?', some).answer?.a).toContain('Rita R$ 60,00');
+  expect(replyTo('quanto faturei este ano?', some).answer?.a).toBe(
+    'Você faturou R$ 60,00 neste ano: 1 atendimento (R$ 60,00). Outras receitas do negócio: R$ 500,00.',
+  );
 });
 
 test('a wallet called "Dinheiro" is asked for by "em dinheiro" alone', () => {

@@ -4,6 +4,7 @@ import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 
+import { list } from '../language/list';
 import { has, hasBusiness, holds } from '../language/query';
 import {
   bizIn,
@@ -11,6 +12,7 @@ import {
   monthEnd,
   monthToDate,
   ownIncome,
+  paidLater,
   receivedIn,
   wholePeriod,
   within,
@@ -34,10 +36,18 @@ export const received: AssistantIntent = {
     const business = businessIncome(d, wholePeriod(p, d.today));
     const own = ownIncome(d, p, business > 0);
     const more = business ? `, mais ${brl(business)} do negócio (atendimentos e vendas)` : '';
+    const late = paidLater(d, p);
+    const things = { visit: 'atendimentos', sale: 'vendas' };
+    const paid = Object.entries(things).flatMap(([kind, name]) =>
+      late.rows.some((row) => row.kind === kind) ? name : [],
+    );
+    const ofOtherDays = late.total
+      ? ` Pagamentos de ${list(paid, 2)} de outros dias: ${brl(late.total)}.`
+      : '';
     return {
       q: `Entradas ${p.label}`,
-      a: `Entraram ${brl(own)} em lançamentos ${p.label}${more}.`,
-      tone: own || business ? 'good' : 'info',
+      a: `Entraram ${brl(own)} em lançamentos ${p.label}${more}.${ofOtherDays}`,
+      tone: own || business || late.total ? 'good' : 'info',
       href: '/lancamentos',
       cta: 'Ver lançamentos',
     };

@@ -76,9 +76,11 @@ const openGoals = keepLast((goals: AssistantContext['goals']) =>
   goalsOf(goals, 'todas').filter(({ done, target }) => !done && target > 0),
 );
 
-/** "Quanto falta pra viagem?" */
+/** "Quanto falta pra viagem?", "quanto preciso guardar pra viagem?" */
 export const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
-  /\b(falta|faltam|guardei|juntei|guardado|juntado|meta|andamento)\b/.test(`${s} ${text}`)
+  /\b(falta|faltam|guardar|juntar|poupar|economizar|guardei|juntei|guardado|juntado|meta|andamento)\b/.test(
+    `${s} ${text}`,
+  )
     ? (findNamed(openGoals(d.goals), ({ name }) => name, text) ??
       openGoals(d.goals).find(({ name }) => norm(name).split(' ').some(isIn(text))) ??
       null)

@@ -1,4 +1,5 @@
 import { groupBy } from '@/lib/data/groupBy';
+import { iDid } from '@/lib/fala/verbs';
 import { MONTH_WORDS } from '@/lib/fala/words/lists';
 import { norm } from '@/lib/fala/words/norm';
 import { compare } from '@/lib/format/compare';
@@ -38,9 +39,12 @@ const categoryIn = (text: string, d: AssistantContext): string | null => {
   return isWhole || !scopeIn(text) ? named : findCategory(withoutScope(text), d);
 };
 
-/** "Quanto gastei com cachaça?", "quanto paguei para a Joana?" */
+/** "Quanto gastei com cachaça?", "quanto paguei ao Wesley?", but not "ao todo", "à vista". */
+const THING = new RegExp(
+  String.raw`\b(?:(?:com|para|pra) (?:[oa]s? )?|pros? |aos? (?!todo\b|longo\b|total\b|mes\b|dia\b|ano\b|sabados?\b|domingos?\b)|(?<=\b(?:${iDid('spend')}) )as? (?!vista\b|prazo\b))(?:meus? |minhas? )?([a-z]+)`,
+);
 const thingIn = ({ text }: AssistantQuery): string | null => {
-  const [, thing = ''] = /\b(?:com|para|pra) (?:[oa]s? |meus? |minhas? )?([a-z]+)/.exec(text) ?? [];
+  const [, thing = ''] = THING.exec(text) ?? [];
   return isTelling(thing) && !scopeIn(thing) && !MONTH_WORDS.includes(thing) ? thing : null;
 };
 
@@ -49,12 +53,15 @@ const categoriesIn = (text: string, d: AssistantContext): string[] => [
   ...new Set(text.split(/ (?:e|ou) /).flatMap((part) => findCategory(part, d) ?? [])),
 ];
 
+/** "Quanto dei pro Wesley?" */
+const SPENT = new RegExp(String.raw`\bquanto (?:eu |ja )*(?:foi|custou|deu|${iDid('spend')})\b`);
+
 export const spentOn: AssistantIntent = {
   id: 'gasto_categoria',
   title: 'Quanto gastei com mercado?',
   area: 'casa',
   score(query) {
-    const isSpent = has(query, 'gastei', 'gastar') > 0 || /\bquanto (foi|custou|deu)\b/.test(query.s);
+    const isSpent = has(query, 'gastei', 'gastar') > 0 || SPENT.test(query.text);
     const asks = isSpent && !asksWho(query) && !holds(query, 'posso', 'quanto sobra', 'quanto resta');
     const fits = asks && (categoryIn(query.text, query.d) ?? thingIn(query)) ? 5 : 0;
     return fits - (has(query, 'orcamento', 'estourei') ? 3 : 0);

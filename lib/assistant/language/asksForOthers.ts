@@ -7,9 +7,9 @@ import type { AssistantQuery } from '../records';
 
 import { scopeIn } from './scope';
 
-/** "Quanto a Kelly vendeu?", "quanto tenho que pagar pra Kelly?" */
+/** "Quanto a Kelly vendeu?", "quanto tenho que pagar pra Kelly?", but not "quanto paguei a Kelly?". */
 const NAMED =
-  /(?:^|\bquant[oa]s?(?: \p{L}+)?(?: foi)?(?: que)? )[ao] (\p{L}+)|\bpagar (?:pr|para )[ao] (\p{L}+)/iu;
+  /(?:^|\bquant[oa]s?(?: (?!\p{L}+ei\b)\p{L}+)?(?: foi)?(?: que)? )[ao] (\p{L}+)|\bpagar (?:pr|para )[ao] (\p{L}+)/iu;
 /** Who does that, and has a capital letter, is a person. */
 const SELLS = new RegExp(
   String.raw`\b[ao] \p{Lu}\p{Ll}+ (?:${othersDid('sell', 'earn')}|atendeu|fez|tem (?:pr?a|para) receber)\b`,

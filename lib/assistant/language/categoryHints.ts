@@ -21,7 +21,7 @@ const HINTS: [category: (typeof CAT_DESPESA)[number], words: string][] = [
     'Saúde',
     'farmacia|drogaria|remedio|medico|medica|consulta|exame|dentista|clinica|hospital|laboratorio|unimed|hapvida|plano de saude',
   ],
-  ['Moradia', 'aluguel|condominio|iptu'],
+  ['Moradia', 'aluguel|condominio|iptu|materia(?:l|is) de construcao'],
   [
     'Contas da casa',
     'luz|energia|agua|internet|celular|telefone|gas|coelba|enel|cemig|embasa|sabesp|claro|vivo|tim',
@@ -30,7 +30,7 @@ const HINTS: [category: (typeof CAT_DESPESA)[number], words: string][] = [
     'Assinaturas',
     'netflix|spotify|disney|globoplay|youtube|icloud|google one|prime|hbo|assinatura|streaming',
   ],
-  ['Educação', 'escola|faculdade|curso|livro|udemy|alura'],
+  ['Educação', 'escola|materia(?:l|is) escolar(?:es)?|faculdade|curso|livro|udemy|alura'],
   ['Lazer', 'cinema|bar|show|viagem|viagens|hotel|airbnb|ingresso|passeio|lazer'],
   ['Roupas', 'roupa|sapato|tenis|calca|camisa|camiseta'],
   ['Fornecedores', 'fornecedor|fornecedores|material|materiais|estoque|mercadoria|insumo'],

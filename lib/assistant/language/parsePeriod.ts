@@ -40,7 +40,11 @@ const UNITS: Record<string, string> = { dia: 'dias', semana: 'semanas', mes: 'me
 /** "Nos últimos 3 meses", "nos próximos 15 dias"; and "na última semana", which is no "semana passada". */
 function someDays(said: string, today: Day): QueryPeriod | undefined {
   const [, which = '', count = '', unit = ''] =
-    SOME.exec(said.replace(/\bultima semana\b/, 'ultimos 7 dias').replace(/(?<=(?:ultim|proxim)os) dias\b/, ' 7 dias')) ?? [];
+    SOME.exec(
+      said
+        .replace(/\bultima semana\b/, 'ultimos 7 dias')
+        .replace(/(?<=(?:ultim|proxim)os) dias\b/, ' 7 dias'),
+    ) ?? [];
   if (!Number(count)) return undefined;
   const isNext = which.startsWith('proxim');
   const way = Number(count) * (isNext ? 1 : -1);

@@ -42,11 +42,13 @@ export const asksForVisits = (q: AssistantQuery): boolean =>
   (has(q, 'quantos', 'cliente') === 2 &&
     !has(q, 'sumiu', 'falta', 'cancelou', 'deve', 'aniversario') &&
     !/\b(pagou|pagaram|nov[oa]s)\b/.test(q.s) &&
-    q.p.key !== 'mes');
+    (q.p.key !== 'mes' || hasPassed(q)));
 
 /** What was done, without what is still to come today. */
 const hasPassed = ({ s }: AssistantQuery): boolean =>
-  /\b(atendi|atendemos|veio|vieram|fiz|fizemos|feit[oa]s?|realizad[oa]s?|entreguei|tive|tivemos|dei|demos)\b/.test(s);
+  /\b(atendi|atendemos|veio|vieram|fiz|fizemos|feit[oa]s?|realizad[oa]s?|entreguei|tive|tivemos|dei|demos)\b/.test(
+    s,
+  );
 
 /** "A agenda da próxima terça" and "o próximo horário livre" ask for no client. */
 const asksForNext = ({ s }: AssistantQuery): boolean => NEXT_CLIENT.test(s);
@@ -129,9 +131,7 @@ export const proximo: AssistantIntent = {
   area: 'servicos',
   // "O próximo horário da Lívia" is not that of whoever comes first.
   score: (q) =>
-    asksForNext(q) && (has(q, 'cliente', 'agenda', 'horario') || holds(q, 'quem e')) && !q.who.length
-      ? 5
-      : 0,
+    asksForNext(q) && (has(q, 'cliente', 'agenda', 'horario') || holds(q, 'quem e')) && !q.who.length ? 5 : 0,
   answer({ d }) {
     const { today, now = '00:00' } = d;
     const next = visits(d).find(

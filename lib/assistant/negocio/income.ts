@@ -60,13 +60,15 @@ export const faturamento: AssistantIntent = {
     const income = total
       ? `Você faturou ${brl(total)} ${p.label}: ${parts.join(' e ')}.`
       : `Nenhum atendimento realizado ou venda ${p.label}.`;
+    const { other } = receivedIn(d, p);
+    const besides = other ? ` Outras receitas do negócio: ${brl(other)}.` : '';
     const goal = d.monthlyGoal ?? 0;
     const missing = goal > 0 ? roundCents(goal - outlook(d).received) : 0;
     const state = missing <= 0 ? 'batida!' : `faltam ${brl(missing)}.`;
     return {
       ...toFinance,
       q: `Faturamento ${p.label}`,
-      a: income + (p.key === 'mes' && goal > 0 ? ` A meta do mês é ${brl(goal)}: ${state}` : ''),
+      a: income + besides + (p.key === 'mes' && goal > 0 ? ` A meta do mês é ${brl(goal)}: ${state}` : ''),
       tone: total ? 'good' : 'info',
     };
   },

@@ -10,7 +10,7 @@ import { amounts, type MoneyRow } from '@/lib/negocio/dinheiro/records';
 
 import { list } from '../language/list';
 import { has } from '../language/query';
-import { debts, wholePeriod, moneyOf, receivedIn } from '../measures';
+import { debts, wholePeriod, moneyOf, paidLater, receivedIn } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantReply } from '../records';
 
 const toCharges = { href: '/cobrancas', cta: 'Cobrar' };
@@ -94,7 +94,9 @@ export const quemPagou: AssistantIntent = {
   answer({ d, p }) {
     const { services, ahead, store } = incomeOf(moneyOf(d), p);
     const paid = amounts(
-      [services, ahead, store].flatMap(({ rows }) => rows.filter(({ clientId }) => clientId)),
+      [services, ahead, store, paidLater(d, p)].flatMap(({ rows }) =>
+        rows.filter(({ clientId }) => clientId),
+      ),
     );
     const payers = debtorsOf(paid, d.clients);
     return {

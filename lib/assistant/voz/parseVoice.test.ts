@@ -37,6 +37,7 @@ test.each<[string, VoiceCommand]>([
   ['recebi 80 da cliente Lívia', { kind: 'desconhecido', text: 'recebi 80 da cliente Lívia' }],
   ['marca a Lívia que pagou 30', livia],
   ['bota a Lívia amanhã', { ...livia, date: '2027-08-21' }],
+  ['põe a Lívia amanhã', { ...livia, date: '2027-08-21' }],
   ['bota 50 reais de gasolina', { kind: 'desconhecido', text: 'bota 50 reais de gasolina' }],
   ['Caixa de hoje', { kind: 'desconhecido', text: 'Caixa de hoje' }],
 ])('%s', (sentence, command) => {
