@@ -8,6 +8,10 @@ import { port, root, stop } from './setup.mjs';
 const { env } = process;
 
 export async function checkPlace() {
+  const { PUBLIC_URL = '', SMTP_HOST, SMTP_SENDER } = env;
+  if (PUBLIC_URL && !/^(https:\/\/|http:\/\/(localhost|127\.0\.0\.1)(:|\/|$))/.test(PUBLIC_URL))
+    stop(`PUBLIC_URL=${PUBLIC_URL} has to begin with https://, or no phone opens its data there.`);
+  if (SMTP_HOST && !SMTP_SENDER) stop('SMTP_SENDER is missing: the address from which mails come.');
   await canListen().catch(({ code }) =>
     stop(
       code === 'EADDRINUSE'

@@ -1,7 +1,16 @@
 // What every command needs before it can work. Plain Node: nothing is installed yet when it runs.
 import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { basename, join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
@@ -97,9 +106,19 @@ export function build() {
   console.log('Building the web app (about a minute, after a change)…');
   // It hides the progress bar, which only a terminal can show.
   const env = process.stdout.isTTY ? {} : { CI: '1' };
-  runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', 'dist'], env);
+  const [fresh, before] = ['.expo/dist', '.expo/before'];
+  runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', fresh], env);
+  takePlace(fresh, before);
   askAhead();
   writeFileSync(stamp, wanted);
+}
+
+/** A server goes on with the build before until the new one is whole. */
+function takePlace(fresh, before) {
+  rmSync(join(root, before), { recursive: true, force: true });
+  if (existsSync(join(root, 'dist'))) renameSync(join(root, 'dist'), join(root, before));
+  renameSync(join(root, fresh), join(root, 'dist'));
+  rmSync(join(root, before), { recursive: true, force: true });
 }
 
 /** The parts that clients see first, by the beginning of their address. */

@@ -7,13 +7,15 @@ import type { Purpose } from './auth/letters';
 import { hashPassword, isPassword } from './auth/password';
 import { Refusal } from './auth/refusal';
 import { endSessions, openSession, refreshSession, signedIn, type SignedIn } from './auth/sessions';
+import { limitTries } from './auth/tries';
 import { confirmUser, findOrAddUser, findUser, publicUser, signUp, takenUser } from './auth/users';
 import { callerOf, NotAllowed } from './caller';
+import { isForOthers } from './ownHost';
 import type { Backend } from './types';
 
 /** Sign-in as the hosted service does it, as far as the app asks for it. */
 export function authRoutes(backend: Backend): Hono {
-  const { db, keys } = backend;
+  const { db, keys, origin, mailServer } = backend;
   const app = new Hono();
 
   app.onError((error, c) => {
@@ -31,11 +33,14 @@ export function authRoutes(backend: Backend): Hono {
   app.get('/health', (c) => c.json({ name: 'velmora-auth' }));
   app.get('/settings', (c) =>
     c.json({
-      external: { email: true, phone: true, google: true },
+      external: { email: true, phone: !mailServer, google: !isForOthers(origin) },
       disable_signup: false,
       mailer_autoconfirm: false,
     }),
   );
+
+  // Whoever is alone with the server has but one address.
+  if (isForOthers(origin)) app.on('POST', TRIED, limitTries());
 
   app.post('/signup', async (c) => {
     const { address, password, data } = await readInput(c);
@@ -116,6 +121,9 @@ export function authRoutes(backend: Backend): Hono {
 
   return app;
 }
+
+/** What a stranger may try, or have mailed, again and again. */
+const TRIED = ['/signup', '/otp', '/recover', '/resend', '/verify', '/token'];
 
 /** The codes that sign in, by the type that the client names. */
 const purposes: Record<string, Purpose | undefined> = {

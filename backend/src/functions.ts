@@ -18,7 +18,7 @@ import type { Backend, Caller, Keys } from './types';
 
 /** Runs the server functions of `supabase/functions`: each has its work in `handler.ts`, loaded at the first call. */
 export function functionRoutes(
-  { db, keys, origin }: Backend,
+  { db, keys, origin, url, mailServer }: Backend,
   folder = path.join(__dirname, '../../supabase'),
 ): Hono {
   const given: Record<string, string> = {
@@ -30,11 +30,14 @@ export function functionRoutes(
   const env = (name: string) => given[name] ?? process.env[name];
   const shared: Omit<Context, 'userId'> = {
     env,
-    admin: () => adminClient(env, { transport: ws as never }),
-    async sendMail({ unsubscribe, ...mail }) {
-      await sendMail(db, { ...mail, link: unsubscribe });
-      return true;
-    },
+    admin: () =>
+      adminClient((name) => (name === 'SUPABASE_URL' ? url : env(name)), { transport: ws as never }),
+    sendMail:
+      mailServer ??
+      (async ({ unsubscribe, ...mail }) => {
+        await sendMail(db, { ...mail, link: unsubscribe });
+        return true;
+      }),
   };
   const app = new Hono();
 

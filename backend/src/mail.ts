@@ -1,9 +1,11 @@
+import { createHmac } from 'node:crypto';
+
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
 import { ownHostOnly } from './ownHost';
 import { page } from './page';
-import type { Backend, Queryable } from './types';
+import type { Backend, Keys, Queryable } from './types';
 
 export interface Mail {
   /** An e-mail address; for an SMS the digits of the phone number. */
@@ -28,19 +30,29 @@ export async function sendMail(db: Queryable, mail: Mail): Promise<void> {
   );
 }
 
-/** How many codes went to the address within the last hour. */
-export async function codesSentTo(db: Queryable, to: string): Promise<number> {
-  const [row] = await db.query<{ sent: number }>(
-    `select count(*)::int as sent from auth.mails
-     where recipient = $1 and code is not null and sent_at > now() - interval '1 hour'`,
+/** How many codes went out within the last hour, to the address and to everybody. */
+export async function codesSent(db: Queryable, to: string): Promise<{ toOne: number; toAll: number }> {
+  const [sent] = await db.query<{ toOne: number; toAll: number }>(
+    `select count(*) filter (where recipient = $1)::int as "toOne", count(*)::int as "toAll" from auth.mails
+     where code is not null and sent_at > now() - interval '1 hour'`,
     [to],
   );
-  return row?.sent ?? 0;
+  return sent!;
 }
 
+/** All that stays of a code which a mail server takes, and no longer than it counts. */
+export async function countCode(db: Queryable, to: string): Promise<void> {
+  await db.query(`delete from auth.mails where sent_at < now() - interval '1 hour'`);
+  await sendMail(db, { to, subject: '', text: '', code: '' });
+}
+
+/** Opens the mailbox where others reach the server. */
+export const mailboxKey = ({ secret }: Keys) =>
+  createHmac('sha256', secret).update('mailbox').digest('base64url');
+
 /** The mailbox, newest first: a page for people, JSON for programs; `?to=` shows one address only. */
-export function mailRoutes({ db, origin }: Pick<Backend, 'db' | 'origin'>): Hono {
-  return new Hono().get('/mail', ownHostOnly({ origin }), async (c) => {
+export function mailRoutes({ db, keys, origin }: Backend): Hono {
+  return new Hono().get('/mail', ownHostOnly(origin, mailboxKey(keys)), async (c) => {
     const to = c.req.query('to')?.trim().toLowerCase();
     const mails = await db.query<SentMail>(
       `select recipient as "to", subject, body as text, code, link, sender as "from",

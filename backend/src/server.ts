@@ -1,10 +1,11 @@
 import { createServer, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { isIP, type AddressInfo, type Socket } from 'node:net';
 
 import { getRequestListener } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 
+import type { SendMail } from '../../supabase/functions/_shared/mail';
 import type { Ask } from '../../supabase/functions/_shared/pageHead';
 
 import { authRoutes } from './auth';
@@ -15,6 +16,7 @@ import { functionRoutes } from './functions';
 import { mailRoutes } from './mail';
 import { migrate } from './migrate';
 import { everyNight } from './nightly';
+import { isForOthers } from './ownHost';
 import { attachRealtime } from './realtime';
 import { restRoutes } from './rest';
 import { siteRoutes } from './site';
@@ -31,11 +33,10 @@ export interface Settings {
   databaseUrl?: string;
   /** The built web app. */
   dist?: string;
-  /**
-   * The address under which others reach this server, when it isn't this machine's own. Only for people you trust: its
-   * mailbox and its stand-in for Google let them into every account.
-   */
+  /** The address under which others reach this server, through a proxy. */
   publicUrl?: string;
+  /** Sends codes and campaigns; without it they lie in a mailbox. */
+  mailServer?: SendMail;
   /** The e-mail address of the account that may open the operators' screen. */
   admin?: string;
 }
@@ -51,14 +52,16 @@ export async function startServer(settings: Settings): Promise<Running> {
   // After long work the usual five seconds are over before the next request is read, which then finds the line cut.
   const server = createServer({ keepAliveTimeout: 60_000 });
   const url = await listen(server, settings.port);
-  const opening = openBackend(settings, url);
+  const origin = settings.publicUrl ?? url;
+  const opening = openBackend(settings, url, origin);
   // Requests that come while the database opens wait for it.
   const app = opening.then(({ backend, functions }) => routes(backend, functions, settings.dist));
   server.on(
     'request',
     getRequestListener(async (request, env) => {
       // Limits go by the address that the hosted network reports here; a sender's own word for it doesn't count.
-      request.headers.set('cf-connecting-ip', env.incoming.socket.remoteAddress ?? '127.0.0.1');
+      const forwarded = isForOthers(origin) ? request.headers.get('x-forwarded-for') : null;
+      request.headers.set('cf-connecting-ip', addressOf(env.incoming.socket, forwarded));
       return (await app).fetch(request, env);
     }),
   );
@@ -79,7 +82,7 @@ export async function startServer(settings: Settings): Promise<Running> {
   };
 }
 
-async function openBackend(settings: Settings, url: string) {
+async function openBackend(settings: Settings, url: string, origin: string) {
   const folder = await (settings.folder ? openFolder(settings.folder) : temporaryFolder());
   const db = settings.databaseUrl
     ? await openServer(settings.databaseUrl)
@@ -88,9 +91,8 @@ async function openBackend(settings: Settings, url: string) {
     ? 'name another in DATABASE_URL'
     : `move its data folder ${folder.path} away or set VELMORA_DATA to another`;
   await migrate(db, remedy);
-  const origin = settings.publicUrl ?? url;
-  const { admin } = settings;
-  const backend: Backend = { db, keys: folder.keys, folder: folder.path, origin, admin };
+  const { admin, mailServer } = settings;
+  const backend: Backend = { db, keys: folder.keys, folder: folder.path, origin, url, mailServer, admin };
   await appoint(backend);
   const close = async () => {
     await db.close();
@@ -101,7 +103,7 @@ async function openBackend(settings: Settings, url: string) {
 
 function routes(backend: Backend, functions: Hono, dist?: string): Hono {
   const app = new Hono();
-  app.route('/_local', mailRoutes(backend));
+  if (!backend.mailServer) app.route('/_local', mailRoutes(backend));
   // The app in development comes from another address. No other site may read the codes of the mailbox above this, nor who
   // entered with Google.
   const open = cors({ origin: '*', exposeHeaders: ['content-range'], maxAge: 600 });
@@ -115,7 +117,7 @@ function routes(backend: Backend, functions: Hono, dist?: string): Hono {
     functions.request(`${backend.origin}/manifest/${encodeURIComponent(c.req.param('name'))}`),
   );
   app.get('/agenda.ics', (c) => functions.request(`${backend.origin}/calendar${new URL(c.req.url).search}`));
-  app.route('/', siteRoutes());
+  app.route('/', siteRoutes(dist));
   // As any stranger would, who has opened the link.
   const ask: Ask = async (procedure, args) => {
     const { publishable } = backend.keys;
@@ -126,6 +128,17 @@ function routes(backend: Backend, functions: Hono, dist?: string): Hono {
   };
   if (dist) app.get('*', webApp(dist, backend, ask));
   return app;
+}
+
+/** Each proxy adds whom it saw at the end; what stands before is the sender's word. */
+function addressOf({ remoteAddress = '127.0.0.1' }: Socket, forwarded: string | null): string {
+  const last =
+    forwarded
+      ?.split(',')
+      .pop()
+      ?.trim()
+      .replace(/^::ffff:/i, '') ?? '';
+  return isIP(last) ? last : remoteAddress;
 }
 
 function listen(server: Server, port: number): Promise<string> {

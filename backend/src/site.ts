@@ -1,19 +1,26 @@
+import { readFile } from 'node:fs/promises';
+import path from 'node:path';
+
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 
 import { page } from './page';
 
-/** Pages to which the app leads on the web site of Velmora. That site is no part of this server. */
+/** Pages to which the app leads. Whoever runs the server may write them: `public/privacidade.html` is built into `dist`. */
 const PAGES = {
   '/quem-faz': 'Quem faz o Velmora',
   '/privacidade': 'Privacidade e LGPD',
   '/seguranca': 'Segurança',
 };
 
-/** Says who answers for an app that runs here, and leads to the terms that the app itself has. */
-export function siteRoutes(): Hono {
+/** A page that nobody wrote says who answers for an app that runs here, and leads to the terms that the app itself has. */
+export function siteRoutes(dist = ''): Hono {
   const app = new Hono();
-  for (const [path, title] of Object.entries(PAGES)) app.get(path, (c) => c.html(standIn(title)));
+  for (const [address, title] of Object.entries(PAGES))
+    app.get(address, async (c) => {
+      const own = await readFile(path.join(dist, `${address}.html`), 'utf8').catch(() => null);
+      return c.html(own ?? standIn(title));
+    });
   return app;
 }
 

@@ -1,3 +1,4 @@
+import { statfs } from 'node:fs/promises';
 import path from 'node:path';
 
 import { Hono, type Context } from 'hono';
@@ -73,6 +74,7 @@ export function storageRoutes({ db, keys, folder }: Backend): Hono {
       const file = await receivedFile(c.req);
       if (size !== null && file.bytes.length > size) tooLarge();
       if (types && !types.includes(file.type)) refuse(415, `mime type ${file.type} is not supported`);
+      if (!(await leavesRoom(folder, file.bytes.length))) refuse(403, 'The disk has no more room for files');
       const id = await store.save(callerIn(c), place, file, c.req.header('x-upsert') === 'true');
       return c.json({ Id: id, Key: `${place.bucket}/${place.name}` });
     },
@@ -91,6 +93,15 @@ export function storageRoutes({ db, keys, folder }: Backend): Hono {
     return c.json({ statusCode: String(status), error: message, message }, refusal ? 400 : 500);
   });
   return app;
+}
+
+/**
+ * Whether the disk keeps its last tenth, or 5 GB of a large one, for the database: without any room nobody's records
+ * would be kept.
+ */
+async function leavesRoom(folder: string, bytes: number): Promise<boolean> {
+  const { bavail, blocks, bsize } = await statfs(folder);
+  return bavail * bsize - bytes > Math.min((blocks * bsize) / 10, 5e9);
 }
 
 interface Bucket {

@@ -1,3 +1,5 @@
+import type { SendMail } from '../../supabase/functions/_shared/mail';
+
 /** What the modules of the local backend share. Each of them exports one factory that takes a `Backend`. */
 
 export interface Queryable {
@@ -51,6 +53,10 @@ export interface Backend {
   folder: string;
   /** The address at which app, pages and backend are served, without a final slash. */
   origin: string;
+  /** The same server, as this machine reaches it by itself. */
+  url: string;
+  /** Sends mail; without it a mailbox shows what would be sent. */
+  mailServer?: SendMail;
   /** The e-mail address of the account that runs the service. */
   admin?: string;
 }

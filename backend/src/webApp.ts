@@ -10,6 +10,7 @@ import { tryDecodeURIComponent } from 'hono/utils/url';
 import { isClientPage } from '../../lib/publico/isClientPage';
 import { withHead, type Ask } from '../../supabase/functions/_shared/pageHead';
 
+import { originFor } from './ownHost';
 import type { Backend } from './types';
 
 interface File {
@@ -34,7 +35,7 @@ export function webApp(dist: string, backend: Backend, ask: Ask) {
       // Safari keeps a page that is left, with the database open; not one that may not be stored. A client who comes
       // back to a half-made order is to find it.
       c.header('cache-control', isClientPage(new URL(c.req.url)) ? 'no-cache' : 'no-store');
-      const origin = originOf(c, backend);
+      const origin = originFor(c.req.header('host') ?? '', backend.origin);
       const page = await withHead(file.body.toString(), c.req.path, origin, ask);
       return c.html(introduce(page, origin, backend.keys.publishable));
     }
@@ -84,10 +85,4 @@ const zip = promisify(gzip) as (body: Buffer) => Promise<Buffer<ArrayBuffer>>;
 function introduce(html: string, origin: string, key: string): string {
   const settings = JSON.stringify({ backend: origin, key, public: origin }).replaceAll('<', '\\u003c');
   return html.replace('<script', () => `<script>window.velmora=${settings}</script><script`);
-}
-
-/** Whoever calls can write any name into the request, so only this machine's own are believed. */
-function originOf(c: Context, { origin }: Backend): string {
-  const host = c.req.header('host') ?? '';
-  return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) ? `http://${host}` : origin;
 }

@@ -6,8 +6,10 @@ import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import pg from 'pg';
 import ws from 'ws';
 
-import { startServer } from '../src/server';
+import { startServer, type Settings } from '../src/server';
 import type { Backend, Db } from '../src/types';
+
+import { startProxy } from './proxy';
 
 // The first database of a run takes seconds to open on a busy machine.
 jest.setTimeout(60_000);
@@ -30,11 +32,16 @@ export interface TestUser {
   client: SupabaseClient;
 }
 
-/** A whole backend for one test file, on the embedded Postgres or in a fresh database of `DATABASE_URL`. */
-export async function startBackend(): Promise<TestBackend> {
+/**
+ * A whole backend for one test file, on the embedded Postgres or in a fresh database of `DATABASE_URL`. One with a
+ * `publicUrl` is reached through a proxy.
+ */
+export async function startBackend(settings: Partial<Settings> = {}): Promise<TestBackend> {
   const database = process.env.DATABASE_URL ? await newDatabase(process.env.DATABASE_URL) : null;
-  const server = await startServer({ port: 0, databaseUrl: database?.url });
-  const { url, backend } = server;
+  const server = await startServer({ port: 0, databaseUrl: database?.url, ...settings });
+  const { backend } = server;
+  const proxy = settings.publicUrl ? await startProxy(server.url) : null;
+  const { url } = proxy ?? server;
   const key = backend.keys.publishable;
   const clients: SupabaseClient[] = [];
   const client = (from?: string) => {
@@ -71,13 +78,15 @@ export async function startBackend(): Promise<TestBackend> {
       jest.useFakeTimers();
       clients.forEach((device) => void device.realtime.disconnect());
       jest.useRealTimers();
+      await proxy?.stop();
       await server.close();
       await database?.drop();
     },
   };
 }
 
-const fetchFrom =
+/** Asks as another address of this machine. */
+export const fetchFrom =
   (localAddress: string): typeof fetch =>
   async (address, { method, headers, body } = {}) => {
     const fields = Object.fromEntries(new Headers(headers));

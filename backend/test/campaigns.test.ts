@@ -1,5 +1,3 @@
-import { createServer, type AddressInfo, type Socket } from 'node:net';
-
 import ws from 'ws';
 
 import { adminClient } from '../../supabase/functions/_shared/context';
@@ -9,6 +7,7 @@ import { mailFor } from '../../supabase/functions/send-campaign/mailFor';
 
 import { startBackend, type TestBackend } from './backend';
 import { openBusiness, type Business } from './business';
+import { startMailServer } from './mailServer';
 
 let backend: TestBackend;
 beforeAll(async () => {
@@ -168,32 +167,7 @@ test('names are text in the HTML, and break no header', () => {
 });
 
 test('mail leaves through a mail server, which may refuse an address', async () => {
-  const received: string[] = [];
-  const open: Socket[] = [];
-  const server = createServer((socket) => {
-    open.push(socket);
-    let inMail = false;
-    socket.write('220 ready\r\n');
-    socket.on('data', (data) => {
-      const text = data.toString();
-      received.push(text);
-      if (inMail) {
-        if (!text.endsWith('\r\n.\r\n')) return;
-        inMail = false;
-        return socket.write('250 taken\r\n');
-      }
-      if (text.startsWith('DATA')) inMail = true;
-      socket.write(inMail ? '354 go on\r\n' : text.includes('gone@') ? '550 unknown\r\n' : '250 ok\r\n');
-    });
-    socket.on('error', () => undefined);
-  });
-  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  const settings = {
-    SMTP_HOST: '127.0.0.1',
-    SMTP_PORT: `${(server.address() as AddressInfo).port}`,
-    SMTP_SENDER: 'correio@velmora.test',
-  };
-  const sendMail = smtp((name) => settings[name as keyof typeof settings]);
+  const server = await startMailServer();
   const mail: Mail = {
     to: 'ana@x.com',
     from: 'Studio',
@@ -203,11 +177,10 @@ test('mail leaves through a mail server, which may refuse an address', async () 
     html: 'Oi',
     unsubscribe: 'http://v/descadastrar/studio',
   };
-  expect(await sendMail(mail)).toBe(true);
-  expect(received.join('')).toMatch(/From: Studio <correio@velmora\.test>/);
-  expect(received.join('')).toMatch(/List-Unsubscribe: <http:\/\/v\/descadastrar\/studio>/);
-  expect(await sendMail({ ...mail, to: 'gone@x.com' })).toBe(false);
-  server.close();
-  open.forEach((socket) => socket.destroy());
+  expect(await server.sendMail(mail)).toBe(true);
+  expect(server.mails).toEqual([expect.stringContaining('From: Studio <correio@velmora.test>')]);
+  expect(server.mails[0]).toContain('List-Unsubscribe: <http://v/descadastrar/studio>');
+  expect(await server.sendMail({ ...mail, to: 'gone@x.com' })).toBe(false);
+  server.stop();
   await expect(smtp(() => undefined)(mail)).rejects.toThrow('SMTP_HOST');
 });

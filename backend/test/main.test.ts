@@ -81,6 +81,11 @@ const root = path.join(__dirname, '../..');
 
 test.each([
   ['Nothing can be written to /dev/null/data.', root, { VELMORA_DATA: '/dev/null/data' }],
+  [
+    'PUBLIC_URL=http://velmora.example has to begin with https://',
+    root,
+    { PUBLIC_URL: 'http://velmora.example' },
+  ],
   ["The database of DATABASE_URL can't be opened: ", root, { DATABASE_URL: 'postgres://127.0.0.1:1/none' }],
   ["The embedded database can't open ", path.join(folder, 'C# 100%'), {}],
 ])('what keeps the server from starting is told before the build: %s', (words, place, settings) => {

@@ -19,13 +19,11 @@ writeFileSync(path.join(dist, '_expo/static/app-1.js'), 'run();'.repeat(1000));
 writeFileSync(path.join(folder, 'keys.json'), 'secret');
 afterAll(() => rmSync(folder, { recursive: true }));
 
-const backend = { keys: { publishable: '</script>' }, origin: 'https://velmora.example' } as Backend;
-const app = new Hono().get(
-  '*',
-  webApp(dist, backend, async () => ({ professional: 'Studio <Ana>', photo: '/foto' })),
-);
-const get = (address: string, headers = {}) =>
-  app.request(address, { headers: { host: 'localhost:4610', ...headers } });
+const backend = { keys: { publishable: '</script>' }, origin: 'http://localhost:4610' } as Backend;
+const ask = async () => ({ professional: 'Studio <Ana>', photo: '/foto' });
+const app = new Hono().get('*', webApp(dist, backend, ask));
+const get = (address: string, headers = {}, from = app) =>
+  from.request(address, { headers: { host: 'localhost:4610', ...headers } });
 
 test('screens and public pages get the one page, which knows its backend before its scripts run', async () => {
   const page = await (await get('/agendar/ana')).text();
@@ -40,8 +38,11 @@ test('screens and public pages get the one page, which knows its backend before 
   });
   // A foreign name in the request must not lead the app elsewhere.
   expect(await (await get('/', { host: 'evil.example' })).text()).toContain(
-    '"backend":"https://velmora.example"',
+    '"backend":"http://localhost:4610"',
   );
+  // A proxy asks by a name of this machine, which is not that of the phone.
+  const town = new Hono().get('*', webApp(dist, { ...backend, origin: 'https://velmora.example' }, ask));
+  expect(await (await get('/', {}, town)).text()).toContain('"backend":"https://velmora.example"');
 });
 
 test('a link shown in a chat says whose page it is, and search engines leave personal ones out', async () => {

@@ -36,7 +36,7 @@ export function browserRoutes(backend: Backend): Hono {
     return c.redirect(withFragment(back, { ...tokens(session), type: link.purpose }), 303);
   });
 
-  app.use('/authorize', ownHostOnly(backend));
+  app.use('/authorize', ownHostOnly(origin));
   app.get('/authorize', async (c) => {
     if (c.req.query('provider') !== 'google') throw new Refusal('provider_disabled');
     return c.html(googlePage(await googleAddresses(db)));

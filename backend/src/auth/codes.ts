@@ -1,9 +1,9 @@
 import { createHmac, randomInt } from 'node:crypto';
 
-import { codesSentTo, sendMail } from '../mail';
+import { codesSent, countCode, sendMail } from '../mail';
 import type { Backend } from '../types';
 
-import { letters, type Purpose } from './letters';
+import { letters, mailOf, type Purpose } from './letters';
 import { allowedRedirect } from './redirect';
 import { Refusal } from './refusal';
 import { hashSecret, newSecret } from './secret';
@@ -12,6 +12,8 @@ import type { User } from './users';
 const TRIES = 5;
 /** Keeps a stranger from guessing on with ever new codes. */
 const PER_HOUR = 30;
+/** That leave through a mail server, for all people together: as hosted, see supabase/config.toml. */
+const ALL_PER_HOUR = 200;
 
 /** Sends a six-digit code, good for an hour, and a link that does the same where the purpose has one. */
 export async function sendCode(
@@ -20,9 +22,12 @@ export async function sendCode(
   purpose: Purpose,
   redirectTo?: string,
 ): Promise<void> {
-  const { db, keys, origin } = backend;
+  const { db, keys, origin, mailServer } = backend;
+  if (mailServer && !user.email) throw new Refusal('phone_provider_disabled');
   const to = user.email ?? user.phone ?? '';
-  if ((await codesSentTo(db, to)) >= PER_HOUR) throw new Refusal('over_email_send_rate_limit');
+  const sent = await codesSent(db, to);
+  if (sent.toOne >= PER_HOUR || (mailServer && sent.toAll >= ALL_PER_HOUR))
+    throw new Refusal('over_email_send_rate_limit');
 
   const code = String(randomInt(1_000_000)).padStart(6, '0');
   const token = newSecret();
@@ -40,7 +45,15 @@ export async function sendCode(
     type: purpose,
     redirect_to: allowedRedirect(redirectTo, origin),
   });
-  await sendMail(db, { to, ...letter, code, link: hasLink ? `${origin}/auth/v1/verify?${query}` : null });
+  const link = hasLink ? `${origin}/auth/v1/verify?${query}` : null;
+  if (!mailServer) return sendMail(db, { to, ...letter, code, link });
+
+  await countCode(db, to);
+  const isTaken = await mailServer(mailOf({ to, ...letter, code, link }, origin)).catch((error) => {
+    console.error(error);
+    throw new Refusal('email_not_sent');
+  });
+  if (!isTaken) throw new Refusal('validation_failed');
 }
 
 /** True once, for the newest code of the purpose, within five tries. */

@@ -1,3 +1,7 @@
+import { html } from 'hono/html';
+
+import type { Mail } from '../../../supabase/functions/_shared/mail';
+
 export type Purpose = 'magiclink' | 'signup' | 'recovery' | 'reauthentication' | 'sms';
 
 interface Letter {
@@ -36,3 +40,28 @@ export const letters: Record<Purpose, Letter> = {
     hasLink: false,
   },
 };
+
+/** The letter as a mail server takes it. */
+export function mailOf(
+  {
+    to,
+    subject,
+    text,
+    code,
+    link,
+  }: { to: string; subject: string; text: string; code: string; link: string | null },
+  origin: string,
+): Mail {
+  // Mail programs open links to look for viruses, which would use this one up: it leads to a page with a button.
+  const page = link && `${origin}/confirmar?${new URLSearchParams({ link })}`;
+  const body = html`<p style="font-size: 32px; font-weight: 700; letter-spacing: 0.15em">${code}</p>
+    <p style="white-space: pre-line">${text}</p>
+    ${page && html`<p><a href="${page}">Continuar por aqui</a></p>`}`;
+  return {
+    to,
+    from: 'Velmora',
+    subject,
+    text: [code, text, page].filter(Boolean).join('\n\n'),
+    html: String(body),
+  };
+}

@@ -1,3 +1,5 @@
+import { originFor } from '../ownHost';
+
 /**
  * Where a sign-in may lead with its tokens: into the app or to a page of this server, by whichever name of this
  * machine it was opened. Any other address becomes the start page.
@@ -5,8 +7,7 @@
 export function allowedRedirect(wanted: string | undefined, origin: string): string {
   if (wanted && URL.canParse(wanted)) {
     const url = new URL(wanted);
-    const isOurs =
-      url.origin === new URL(origin).origin || /^http:\/\/(localhost|127\.0\.0\.1)(:|$)/.test(url.origin);
+    const isOurs = url.origin === new URL(originFor(url.host, origin)).origin;
     if (url.protocol === 'velmora:' || isOurs) return url.href;
   }
   return `${origin}/`;

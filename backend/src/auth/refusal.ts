@@ -1,10 +1,14 @@
 /** Answers of the hosted service, word for word: the app recognises them by these texts. */
 const refusals = {
   bad_jwt: [401, 'Invalid or expired API key or token'],
+  // From 500 on the client drops the words.
+  email_not_sent: [400, 'Error sending the mail'],
   email_not_confirmed: [400, 'Email not confirmed'],
   invalid_credentials: [400, 'Invalid login credentials'],
   otp_expired: [403, 'Token has expired or is invalid'],
   over_email_send_rate_limit: [429, 'Email rate limit exceeded'],
+  over_request_rate_limit: [429, 'Request rate limit reached'],
+  phone_provider_disabled: [400, 'Unsupported phone provider'],
   provider_disabled: [400, 'Unsupported provider: provider is not enabled'],
   reauthentication_needed: [400, 'Password update requires reauthentication'],
   reauthentication_not_valid: [422, 'Nonce has expired or is invalid'],

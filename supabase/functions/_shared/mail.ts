@@ -4,12 +4,12 @@ export interface Mail {
   to: string;
   /** The name that the reader sees; the address behind it is the service's own. */
   from: string;
-  replyTo: string;
+  replyTo?: string;
   subject: string;
   text: string;
   html: string;
   /** The page on which the reader ends these mails; mail programs show it too. */
-  unsubscribe: string;
+  unsubscribe?: string;
 }
 
 /** Gives false for an address that takes no mail, now or later; throws when no mail can leave at present. */
@@ -36,7 +36,11 @@ export function smtp(env: (name: string) => string | undefined): SendMail {
       socketTimeout: 30_000,
     });
     try {
-      await server.sendMail({ ...mail, from: { name: from, address }, list: { unsubscribe } });
+      await server.sendMail({
+        ...mail,
+        from: { name: from, address },
+        list: unsubscribe ? { unsubscribe } : {},
+      });
       return true;
     } catch (error) {
       const { code, responseCode = 0 } = error as { code?: string; responseCode?: number };
