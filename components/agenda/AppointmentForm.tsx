@@ -47,7 +47,7 @@ const useHeader = ({ id }: Prefill) => ({
 
 function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnType<typeof useHeader> }) {
   const visit = useVisitForm(prefill);
-  const { form, type, field, edited, value: price } = visit;
+  const { form, choice, type, field, edited, value: price } = visit;
   const money = useMoney();
   const payments = usePaymentOptions();
   const conflict = useConflictLine(visit.conflicts, visit.days.length > 1);
@@ -96,14 +96,14 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
         </Section>
       ) : (
         <Section title="Repetir">
-          <Choices options={REPEATS} value={form.repeat} onChange={(repeat) => type({ repeat })} />
+          <Choices {...choice('repeat')} options={REPEATS} />
         </Section>
       )}
       {form.repeat !== 'nao' && (
         <Field {...field('count')} label="Quantas vezes no total (máx. 12)" keyboardType="number-pad" />
       )}
       <Section title="Pagamento">
-        <Choices options={payments} value={form.payment} onChange={(payment) => type({ payment })} />
+        <Choices {...choice('payment')} options={payments} />
       </Section>
       <NoticesOff>
         <T size={13} tone="muted">

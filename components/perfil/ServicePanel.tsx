@@ -25,7 +25,7 @@ export function ServicePanel({ service, onClose, keep }: Props) {
   const { removeService } = useProfile();
   const saveService = useSaveService();
   const { sp } = useTheme();
-  const { form, value, type, field, submit } = useForm(formOf(service), readServiceForm);
+  const { form, value, choice, type, field, submit } = useForm(formOf(service), readServiceForm);
 
   useImperativeHandle(keep, () => () => {
     if (value) saveService(value, service);
@@ -50,10 +50,9 @@ export function ServicePanel({ service, onClose, keep }: Props) {
         />
         <Field {...field('price')} label="Preço padrão (R$)" placeholder="0,00" keyboardType="decimal-pad" />
         <ChoiceField
+          {...choice('durationMin')}
           label="Duração (agenda online)"
           options={durationsFor(service).map((minutes) => [minutes, durationLabel(minutes)])}
-          value={form.durationMin}
-          onChange={(durationMin) => type({ durationMin })}
         />
         <ReturnDays
           title="Cliente costuma voltar a cada"

@@ -25,6 +25,11 @@ interface TextField {
   blurOnSubmit: false;
 }
 
+interface Choice<Value> {
+  value: Value;
+  onChange: (value: Value) => void;
+}
+
 export interface FormState<Form, Value> {
   form: Form;
   /** What it says as it stands, for a preview; undefined while something is wrong. */
@@ -40,6 +45,8 @@ export interface FormState<Form, Value> {
   type(change: Partial<Form> | ((form: Form) => Partial<Form>)): void;
   /** For a text field: `<Field {...field('name')} label="Nome" />`. `mask` tidies what is typed. */
   field(name: TextNames<Form>, mask?: (typed: string) => string): TextField;
+  /** For one of several, or on and off: `<ChoiceField {...choice('kind')} label="Tipo" options={KINDS} />`. */
+  choice<Name extends keyof Form>(name: Name): Choice<Form[Name]>;
   /** Puts the cursor into a field. */
   focus(name: keyof Form): void;
   /** The `ref` of the input to lead to, where a field is more than a text. */
@@ -136,6 +143,10 @@ export function useForm<Form extends object, Value>(
         if (from) void afterField(from, [...inputs.current.values()]);
       },
       blurOnSubmit: false,
+    }),
+    choice: (name) => ({
+      value: form[name],
+      onChange: (value) => type({ [name]: value } as unknown as Partial<Form>),
     }),
     focus,
     input,

@@ -13,23 +13,18 @@ const PERIODS = Object.entries(PERIOD_LABEL) as [WaitPeriod, string][];
 type Props = { state: FormState<WaitForm, unknown>; onSave: () => void; onCancel: () => void };
 
 export function WaitFields({ state, onSave, onCancel }: Props) {
-  const { form, errors, type, field, input, saving } = state;
+  const { errors, choice, field, input, saving } = state;
   const { sp } = useTheme();
   return (
     <View style={{ marginTop: sp(8) }}>
-      <ClientPicker
-        ref={input('clientId')}
-        error={errors.clientId}
-        value={form.clientId}
-        onChange={(clientId) => type({ clientId })}
-      />
+      <ClientPicker {...choice('clientId')} ref={input('clientId')} error={errors.clientId} />
       <Field {...field('service')} label="Serviço (opcional)" maxLength={80} />
       <FieldRow style={{ alignItems: 'flex-start' }}>
         <Field {...field('from', maskDateBR)} label="De" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
         <Field {...field('to', maskDateBR)} label="Até" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
       </FieldRow>
       <View style={{ marginBottom: sp(14) }}>
-        <Choices options={PERIODS} value={form.period} onChange={(period) => type({ period })} />
+        <Choices {...choice('period')} options={PERIODS} />
       </View>
       <Field {...field('note')} label="Observação" multiline maxLength={300} />
       <SaveButtons label="Adicionar à lista" saving={saving} onSave={onSave} onCancel={onCancel} />

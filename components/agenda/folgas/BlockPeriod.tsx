@@ -14,15 +14,11 @@ const NAMES = ['Folga', 'Férias', 'Feriado', 'Curso'];
 export function BlockPeriod() {
   const { sp } = useTheme();
   const { block, addHolidays } = useDaysOff();
-  const { form, type, field, submit } = useForm(NEW, readDaysOff);
+  const { choice, field, submit } = useForm(NEW, readDaysOff);
   return (
     <Panel title="Bloquear período">
       <View style={{ marginBottom: sp(14) }}>
-        <Choices
-          options={NAMES.map((name) => [name, name])}
-          value={form.label}
-          onChange={(label) => type({ label })}
-        />
+        <Choices {...choice('label')} options={NAMES.map((name) => [name, name])} />
       </View>
       <Field {...field('label')} label="Nome" maxLength={40} />
       <FieldRow style={{ alignItems: 'flex-start' }}>

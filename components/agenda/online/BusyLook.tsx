@@ -7,7 +7,7 @@ const SHARES = [0, 15, 30, 45, 60].map(
 );
 
 /** A new business need not look empty. */
-export function BusyLook({ form, type }: SettingsProps) {
+export function BusyLook({ form, choice }: SettingsProps) {
   const { sp } = useTheme();
   return (
     <Panel title="Parecer ocupado">
@@ -15,7 +15,7 @@ export function BusyLook({ form, type }: SettingsProps) {
         Esconde parte dos horários livres na agenda online, para a agenda não parecer vazia. O primeiro
         horário livre de cada dia sempre aparece, e quem você agendar por dentro do app não é afetado.
       </T>
-      <Choices options={SHARES} value={form.busyHidePct} onChange={(busyHidePct) => type({ busyHidePct })} />
+      <Choices {...choice('busyHidePct')} options={SHARES} />
     </Panel>
   );
 }

@@ -16,7 +16,7 @@ const FEES = [
 ] as const;
 
 /** What clients agree to, and what happens when they don't come. */
-export function CancelRules({ form, type, field }: SettingsProps) {
+export function CancelRules({ form, choice, field }: SettingsProps) {
   return (
     <Panel title="Cancelamento e faltas">
       <Field
@@ -27,24 +27,14 @@ export function CancelRules({ form, type, field }: SettingsProps) {
         numberOfLines={4}
         maxLength={MOST_POLICY}
       />
-      <ChoiceField
-        label="Cancelar pelo link só até"
-        options={LIMITS}
-        value={form.cancelHours}
-        onChange={(cancelHours) => type({ cancelHours })}
-      />
+      <ChoiceField {...choice('cancelHours')} label="Cancelar pelo link só até" options={LIMITS} />
       <Field
         {...field('contact', formatPhone)}
         label="Seu WhatsApp para contato (aparece quando não dá mais para cancelar e na página do sinal)"
         placeholder="(71) 99999-1234"
         keyboardType="phone-pad"
       />
-      <ChoiceField
-        label="Taxa de falta"
-        options={FEES}
-        value={form.feeType}
-        onChange={(feeType) => type({ feeType })}
-      />
+      <ChoiceField {...choice('feeType')} label="Taxa de falta" options={FEES} />
       {form.feeType !== 'none' && (
         <AmountField
           {...field('fee', maskAmount)}

@@ -22,7 +22,7 @@ const DEPOSITS = [
 
 /** What clients pay to keep a time. */
 export function DepositRules(props: SettingsProps) {
-  const { form, type, field } = props;
+  const { form, choice, field } = props;
   const { sp } = useTheme();
   return (
     <Panel title="Sinal por Pix">
@@ -31,11 +31,7 @@ export function DepositRules(props: SettingsProps) {
         até você conferir o Pix e tocar em “Sinal recebido”. O sinal é descontado na cobrança final.
       </T>
       <View style={{ marginBottom: sp(14) }}>
-        <Choices
-          options={DEPOSITS}
-          value={form.depositType}
-          onChange={(depositType) => type({ depositType })}
-        />
+        <Choices {...choice('depositType')} options={DEPOSITS} />
       </View>
       {form.depositType !== 'none' && (
         <>

@@ -6,27 +6,12 @@ const NOTICE = [0, 2, 12, 24].map((hours) => [hours, hours === 0 ? 'Nenhuma' : `
 const AHEAD = [7, 15, 30, 60].map((days) => [days, `${days} dias`] as const);
 
 /** Which free times clients are offered. */
-export function SlotRules({ form, type }: SettingsProps) {
+export function SlotRules({ form, choice }: SettingsProps) {
   return (
     <Panel title="Regras">
-      <ChoiceField
-        label="Intervalo entre horários"
-        options={STEPS}
-        value={form.step}
-        onChange={(step) => type({ step })}
-      />
-      <ChoiceField
-        label="Antecedência mínima"
-        options={NOTICE}
-        value={form.noticeHours}
-        onChange={(noticeHours) => type({ noticeHours })}
-      />
-      <ChoiceField
-        label="Mostrar até"
-        options={AHEAD}
-        value={form.daysAhead}
-        onChange={(daysAhead) => type({ daysAhead })}
-      />
+      <ChoiceField {...choice('step')} label="Intervalo entre horários" options={STEPS} />
+      <ChoiceField {...choice('noticeHours')} label="Antecedência mínima" options={NOTICE} />
+      <ChoiceField {...choice('daysAhead')} label="Mostrar até" options={AHEAD} />
       <T size={13} tone="muted">
         A duração de cada serviço (Ajustes › Serviços) define quanto tempo o horário ocupa. Atendimentos já
         marcados bloqueiam o horário.

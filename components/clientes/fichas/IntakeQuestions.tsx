@@ -8,7 +8,7 @@ import { QuestionRow } from './QuestionRow';
 /** What every client is asked before being attended. */
 export function IntakeQuestions() {
   const { questions, add, moveUp, remove } = useIntakeQuestions();
-  const { form, type, field, submit, reset } = useForm(NEW_QUESTION, readQuestion);
+  const { form, choice, field, submit, reset } = useForm(NEW_QUESTION, readQuestion);
   const save = async () => {
     if (await submit(add)) reset({ type: form.type });
   };
@@ -35,13 +35,12 @@ export function IntakeQuestions() {
           maxLength={120}
         />
         <ChoiceField
+          {...choice('type')}
           label="Resposta"
           options={[
             ['texto', 'Resposta em texto'],
             ['simnao', 'Sim / Não'],
           ]}
-          value={form.type}
-          onChange={(chosen) => type({ type: chosen })}
         />
         <Button icon="add" label="Adicionar pergunta" onPress={() => void save()} />
       </Panel>

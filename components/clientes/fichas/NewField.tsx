@@ -6,7 +6,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { state: FormState<FieldForm, unknown>; onAdd: () => void };
 
-export function NewField({ state: { form, type, field }, onAdd }: Props) {
+export function NewField({ state: { form, choice, type, field }, onAdd }: Props) {
   const { sp } = useTheme();
   return (
     <Panel title="Nova pergunta">
@@ -16,12 +16,7 @@ export function NewField({ state: { form, type, field }, onAdd }: Props) {
         placeholder="Ex.: Qual o tamanho?"
         maxLength={LONGEST_LABEL}
       />
-      <ChoiceField
-        label="Resposta"
-        options={FIELD_TYPES}
-        value={form.type}
-        onChange={(chosen) => type({ type: chosen })}
-      />
+      <ChoiceField {...choice('type')} label="Resposta" options={FIELD_TYPES} />
       {form.type === 'escolha' && (
         <Field {...field('options')} label="Opções (separe por vírgula)" placeholder="P, M, G" />
       )}

@@ -23,7 +23,7 @@ export function ProgramPanels() {
   const { sp } = useTheme();
   const { referral, booking } = profile;
   const { enabled } = referralOf(referral);
-  const { form, type, field, submit } = useForm(referralForm(referral), readReferral);
+  const { form, choice, field, submit } = useForm(referralForm(referral), readReferral);
 
   const save = async (on: boolean) => {
     const isSaved = await submit((typed) => update({ referral: { ...typed, enabled: on } }));
@@ -53,7 +53,7 @@ export function ProgramPanels() {
         )}
       </Panel>
       <Panel title="Desconto para o amigo (1º agendamento)">
-        <Choices options={KINDS} value={form.friendKind} onChange={(friendKind) => type({ friendKind })} />
+        <Choices {...choice('friendKind')} options={KINDS} />
         <View style={{ height: sp(14) }} />
         <Field
           {...field('friendAmount', maskAmount)}
@@ -63,7 +63,7 @@ export function ProgramPanels() {
         />
       </Panel>
       <Panel title="Prêmio para quem indicou">
-        <Choices options={KINDS} value={form.rewardKind} onChange={(rewardKind) => type({ rewardKind })} />
+        <Choices {...choice('rewardKind')} options={KINDS} />
         <View style={{ height: sp(14) }} />
         <Field
           {...field('rewardAmount', maskAmount)}

@@ -9,15 +9,14 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { form: FormState<PackageForm, unknown>; onCreate: () => void; onCancel: () => void };
 
-export function NewPackage({ form: { form, type, field }, onCreate, onCancel }: Props) {
+export function NewPackage({ form: { form, choice, field }, onCreate, onCancel }: Props) {
   const { sp } = useTheme();
   return (
     <View style={{ marginTop: sp(14) }}>
       <ChoiceField
+        {...choice('sessions')}
         label="Sessões"
         options={[...SESSIONS.map((count) => [count, String(count)] as const), [null, 'Outro']]}
-        value={form.sessions}
-        onChange={(sessions) => type({ sessions })}
       />
       {form.sessions === null && (
         <Field
@@ -36,12 +35,11 @@ export function NewPackage({ form: { form, type, field }, onCreate, onCancel }: 
       <Field {...field('price')} label="Valor do pacote (R$)" placeholder="0,00" keyboardType="decimal-pad" />
       <View style={{ marginBottom: sp(14) }}>
         <Choices
+          {...choice('paid')}
           options={[
-            ['pago', 'Já pago'],
-            ['aberto', 'A receber'],
+            [true, 'Já pago'],
+            [false, 'A receber'],
           ]}
-          value={form.paid ? 'pago' : 'aberto'}
-          onChange={(choice) => type({ paid: choice === 'pago' })}
         />
       </View>
       <Field

@@ -19,19 +19,14 @@ type Props = {
 };
 
 export function MemberForm({ state, members, onSave, onCancel }: Props) {
-  const { form, errors, type, field, input, saving } = state;
+  const { form, errors, choice, type, field, input, saving } = state;
   const { services } = useProfile().profile;
   const { sp } = useTheme();
   const money = useMoney();
   const plans = knownPlans(members);
   return (
     <Panel title="Novo assinante">
-      <ClientPicker
-        ref={input('clientId')}
-        error={errors.clientId}
-        value={form.clientId}
-        onChange={(clientId) => type({ clientId })}
-      />
+      <ClientPicker {...choice('clientId')} ref={input('clientId')} error={errors.clientId} />
       <Field
         {...field('planName')}
         label="Nome do plano"
@@ -52,10 +47,9 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
       )}
       <Field {...field('price', maskAmount)} label="Mensalidade (R$)" keyboardType="decimal-pad" />
       <ChoiceField
+        {...choice('sessions')}
         label="Atendimentos por mês"
         options={SESSIONS.map((count) => [count, count === 0 ? 'Sem limite' : `${count} por mês`])}
-        value={form.sessions}
-        onChange={(sessions) => type({ sessions })}
       />
       <Field
         {...field('services')}

@@ -29,7 +29,7 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
   const money = useMoney();
   const saveQuote = useSaveQuote(quote);
   const stored = formOf(quote, clientId);
-  const { form, errors, type, field, submit } = useForm(stored, (typed) =>
+  const { form, errors, choice, type, field, submit } = useForm(stored, (typed) =>
     readQuoteForm(typed, clientById(typed.clientId), today()),
   );
   const total = money(typedTotal(form));
@@ -57,9 +57,8 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
     >
       <Panel title="Cliente">
         <ClientPicker
+          {...choice('clientId')}
           label="Já é cliente?"
-          value={form.clientId}
-          onChange={(id) => type({ clientId: id })}
           // Whoever is not found is new, and has a name already.
           onSearch={(typed, before) =>
             type(({ name }) => (name === nameIn(before) ? { name: nameIn(typed) } : {}))
@@ -95,10 +94,9 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
       </Panel>
       <Panel title="Condições">
         <ChoiceField
+          {...choice('valid')}
           label="Válido por"
           options={VALID_DAYS.map((days) => [days, `${days} dias`])}
-          value={form.valid}
-          onChange={(valid) => type({ valid })}
         />
         <Field
           {...field('notes')}

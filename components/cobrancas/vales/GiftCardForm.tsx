@@ -12,7 +12,7 @@ const MONTHS = [3, 6, 12];
 
 type Props = { state: FormState<GiftForm, unknown>; onSave: () => void; onCancel: () => void };
 
-export function GiftCardForm({ state: { form, type, field, saving }, onSave, onCancel }: Props) {
+export function GiftCardForm({ state: { form, choice, type, field, saving }, onSave, onCancel }: Props) {
   const [service] = useProfile().profile.services;
   return (
     <Panel title="Novo vale-presente">
@@ -45,19 +45,17 @@ export function GiftCardForm({ state: { form, type, field, saving }, onSave, onC
         multiline
       />
       <ChoiceField
+        {...choice('months')}
         label="Validade"
         options={MONTHS.map((months) => [months, `${months} meses`])}
-        value={form.months}
-        onChange={(months) => type({ months })}
       />
       <ChoiceField
+        {...choice('method')}
         label="Pagamento"
         options={[
           ...PAID_BY.map((method) => [method, METHOD_LABEL[method]] as const),
           [null, 'Ainda não pagou'],
         ]}
-        value={form.method}
-        onChange={(method) => type({ method })}
       />
       <SaveButtons label="Criar vale" saving={saving} onSave={onSave} onCancel={onCancel} />
     </Panel>

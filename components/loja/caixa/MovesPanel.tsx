@@ -50,14 +50,14 @@ function MoveFields({ kind, onClose }: { kind: CashMove['kind']; onClose: () => 
   const { sp } = useTheme();
   const { cashMove } = useLoja();
   const empty: MoveForm = { kind, amount: '', note: '' };
-  const { form, type, field, submit } = useForm(empty, readMoveForm);
+  const { choice, field, submit } = useForm(empty, readMoveForm);
   const save = async () => {
     if (await submit((move) => cashMove(move.kind, move.amount, move.note))) onClose();
   };
   return (
     <>
       <View style={{ marginVertical: sp(14) }}>
-        <Choices options={KINDS} value={form.kind} onChange={(chosen) => type({ kind: chosen })} />
+        <Choices {...choice('kind')} options={KINDS} />
       </View>
       <Field {...field('amount')} label="Valor (R$)" keyboardType="decimal-pad" autoFocus />
       <Field {...field('note')} label="Motivo" maxLength={120} onSubmitEditing={() => void save()} />

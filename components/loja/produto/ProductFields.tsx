@@ -9,7 +9,7 @@ import type { ProductFormState } from './useProductForm';
 
 const OFFERED = 8;
 
-export function ProductFields({ state: { form, type, field } }: { state: ProductFormState }) {
+export function ProductFields({ state: { form, choice, type, field } }: { state: ProductFormState }) {
   const { items } = products.use();
   const { sp } = useTheme();
   const scan = useScanner((barcode) => type({ barcode }));
@@ -49,12 +49,7 @@ export function ProductFields({ state: { form, type, field } }: { state: Product
           ))}
         </Row>
       )}
-      <ChoiceField
-        label="Unidade"
-        options={UNITS.map((unit) => [unit, unit] as const)}
-        value={form.unit}
-        onChange={(unit) => type({ unit })}
-      />
+      <ChoiceField {...choice('unit')} label="Unidade" options={UNITS.map((unit) => [unit, unit] as const)} />
     </Panel>
   );
 }

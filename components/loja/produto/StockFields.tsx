@@ -8,7 +8,7 @@ import type { ProductFormState } from './useProductForm';
 export function StockFields({ state, isNew }: { state: ProductFormState; isNew: boolean }) {
   const { push } = useRouter();
   const { items } = suppliers.use();
-  const { form, type, field } = state;
+  const { form, choice, type, field } = state;
   return (
     <Panel title="Estoque">
       <FieldRow>
@@ -19,10 +19,9 @@ export function StockFields({ state, isNew }: { state: ProductFormState; isNew: 
       </FieldRow>
       {items.length > 0 ? (
         <ChoiceField
+          {...choice('supplierId')}
           label="Fornecedor"
           options={[[null, 'Nenhum'], ...items.map(({ id, name }) => [id, name] as const)]}
-          value={form.supplierId}
-          onChange={(supplierId) => type({ supplierId })}
         />
       ) : (
         <Button variant="ghost" label="Cadastrar fornecedores" onPress={() => push('/fornecedores')} />

@@ -43,7 +43,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
   const money = useMoney();
   const today = useToday();
   const state = useRecordForm(trip, formOf, newTrip(today, lastCost), readTripForm);
-  const { id, form, type, field, saving } = state;
+  const { id, form, choice, type, field, saving } = state;
   const number = (name: 'km' | 'odoStart' | 'odoEnd' | 'costPerKm') =>
     ({ ...field(name, maskAmount), keyboardType: 'decimal-pad' }) as const;
 
@@ -102,12 +102,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
         placeholder="Ex.: Atendimento a domicílio"
         maxLength={200}
       />
-      <ChoiceField
-        label="Tipo"
-        options={TRIP_SCOPES}
-        value={form.scope}
-        onChange={(scope) => type({ scope })}
-      />
+      <ChoiceField {...choice('scope')} label="Tipo" options={TRIP_SCOPES} />
       <Field
         {...number('costPerKm')}
         label="Custo por km (R$)"

@@ -20,7 +20,7 @@ type Props = {
 /** The screen on which an expense of the business is made, changed or deleted. */
 export function ExpenseForm({ id, nfe }: Props) {
   const state = useExpenseForm(id, nfe);
-  const { form, type, field, edited, expenseId, saving } = state;
+  const { form, choice, field, edited, expenseId, saving } = state;
   const save = async () => {
     if (await state.save()) leave();
   };
@@ -36,10 +36,9 @@ export function ExpenseForm({ id, nfe }: Props) {
       <InSight news={form.status.startsWith(FILLED) ? form.status : null}>
         <Field {...field('value')} label="Valor (R$)" placeholder="0,00" keyboardType="decimal-pad" />
         <ChoiceField
+          {...choice('category')}
           label="Categoria"
           options={EXPENSE_CATEGORIES.map((name) => [name, name])}
-          value={form.category}
-          onChange={(category) => type({ category })}
         />
         <Field
           {...field('description')}

@@ -39,7 +39,7 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
   const rule = items.find(({ id }) => id === open);
   const blank = { ...newForm(allGoals), ...(ofLines && { category: '', scope: 'negocio' as const }) };
   const state = useRecordForm(rule, formOf, blank, ofLines ? readLineRule : readRuleForm);
-  const { id, form, value, type, field, errors, saving } = state;
+  const { id, form, value, choice, type, field, errors, saving } = state;
   const offered = allGoals.filter(({ id, done }) => !done || id === rule?.goalId);
   const categories = ofLines ? [...CAT_RECEITA, ...CAT_DESPESA] : [...CAT_DESPESA, ...CAT_RECEITA];
 
@@ -102,27 +102,20 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
       {form.kind === 'categoria' ? (
         <>
           <Field {...field('match')} {...(ofLines ? LINE_WORD : WORD)} />
+          <ChoiceField {...choice('scope')} label={ofLines ? 'Escopo' : 'É do'} options={SCOPES} />
           <ChoiceField
-            label={ofLines ? 'Escopo' : 'É do'}
-            options={SCOPES}
-            value={form.scope}
-            onChange={(scope) => type({ scope })}
-          />
-          <ChoiceField
+            {...choice('category')}
             label={ofLines ? 'Categoria' : 'Usar a categoria'}
             options={[...new Set(categories)].map((name) => [name, name])}
-            value={form.category}
-            onChange={(category) => type({ category })}
           />
         </>
       ) : (
         <>
           {offered.length > 0 ? (
             <ChoiceField
+              {...choice('goalId')}
               label="Guardar na meta"
               options={offered.map(({ id, name, done }) => [id, done ? `${name} · Meta concluída` : name])}
-              value={form.goalId}
-              onChange={(goalId) => type({ goalId })}
             />
           ) : (
             <T tone="muted" style={{ marginBottom: sp(14) }}>
@@ -136,10 +129,9 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
             keyboardType="decimal-pad"
           />
           <ChoiceField
+            {...choice('category')}
             label="De qual receita"
             options={[['', 'Qualquer receita'], ...CAT_RECEITA.map((name) => [name, name] as const)]}
-            value={form.category}
-            onChange={(category) => type({ category })}
           />
         </>
       )}

@@ -11,7 +11,7 @@ const KINDS = Object.entries(ACCOUNT_KIND) as [AccountKind, string][];
 export function AccountPanel({ account, onClose }: { account?: FinAccount; onClose: () => void }) {
   const { save, update } = accounts.use();
   const { show } = useToast();
-  const { id, form, type, field, saving, submit } = useRecordForm(account, formOf, formOf(), readAccountForm);
+  const { id, choice, field, saving, submit } = useRecordForm(account, formOf, formOf(), readAccountForm);
 
   const keep = () =>
     submit((typed) => {
@@ -34,7 +34,7 @@ export function AccountPanel({ account, onClose }: { account?: FinAccount; onClo
         maxLength={60}
         autoFocus
       />
-      <ChoiceField label="Tipo" options={KINDS} value={form.kind} onChange={(kind) => type({ kind })} />
+      <ChoiceField {...choice('kind')} label="Tipo" options={KINDS} />
       <Field
         {...field('opening')}
         label="Saldo inicial (R$)"

@@ -15,7 +15,7 @@ export function CardPanel({ card, onSaved, onClose }: Props) {
   const accounts = useAccountOptions();
   const { show } = useToast();
   const blank = newForm(accounts[0]?.[0] ?? '');
-  const { id, form, type, field, saving, submit } = useRecordForm(card, formOf, blank, readCardForm);
+  const { id, choice, field, saving, submit } = useRecordForm(card, formOf, blank, readCardForm);
 
   const keep = () =>
     submit((typed) => {
@@ -43,12 +43,7 @@ export function CardPanel({ card, onSaved, onClose }: Props) {
         <Field {...field('due', digits)} label="Dia do vencimento" keyboardType="number-pad" maxLength={2} />
       </FieldRow>
       {accounts.length > 0 && (
-        <ChoiceField
-          label="Paga pela conta"
-          options={accounts}
-          value={form.accountId}
-          onChange={(accountId) => type({ accountId })}
-        />
+        <ChoiceField {...choice('accountId')} label="Paga pela conta" options={accounts} />
       )}
       <SaveButtons label="Salvar cartão" saving={saving} onSave={() => void keep()} onCancel={onClose} />
       {card && (

@@ -21,7 +21,7 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
   const accounts = useAccountOptions();
   const { sp } = useTheme();
   const { show } = useToast();
-  const { form, type, field, saving, submit } = useForm(
+  const { form, choice, field, saving, submit } = useForm(
     { amount: moneyStr(open), accountId: usualAccount(accounts, card.accountId) },
     readPayment,
   );
@@ -37,12 +37,7 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
     <View style={{ paddingVertical: sp(10) }}>
       <Field {...field('amount')} label="Valor do pagamento (R$)" keyboardType="decimal-pad" />
       {accounts.length > 0 ? (
-        <ChoiceField
-          label="Pagar pela conta"
-          options={accounts}
-          value={form.accountId}
-          onChange={(accountId) => type({ accountId })}
-        />
+        <ChoiceField {...choice('accountId')} label="Pagar pela conta" options={accounts} />
       ) : (
         <T size={13} tone="muted" style={{ marginBottom: sp(14) }}>
           Para pagar aqui, cadastre antes uma conta em Pessoal › Contas.

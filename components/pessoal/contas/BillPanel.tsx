@@ -26,7 +26,7 @@ const RECURRENCES = Object.entries(RECURRENCE) as [Recurrence, string][];
 
 export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => void }) {
   const state = useBillForm(bill);
-  const { form, type, field, accounts } = state;
+  const { form, choice, type, field, accounts } = state;
   const { sp } = useTheme();
   const isOff = useNoticesOff();
   const remove = useRemove(bills);
@@ -55,27 +55,16 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
           keyboardType="number-pad"
         />
       </FieldRow>
+      <ChoiceField {...choice('recurrence')} label="Repete" options={RECURRENCES} />
       <ChoiceField
-        label="Repete"
-        options={RECURRENCES}
-        value={form.recurrence}
-        onChange={(recurrence) => type({ recurrence })}
-      />
-      <ChoiceField
+        {...choice('category')}
         label="Categoria"
         options={CAT_DESPESA.map((name) => [name, name])}
-        value={form.category}
-        onChange={(category) => type({ category })}
       />
       {accounts.length > 0 && (
-        <ChoiceField
-          label="Pagar pela conta"
-          options={accounts}
-          value={form.accountId}
-          onChange={(accountId) => type({ accountId })}
-        />
+        <ChoiceField {...choice('accountId')} label="Pagar pela conta" options={accounts} />
       )}
-      <ChoiceField label="É do" options={SCOPES} value={form.scope} onChange={(scope) => type({ scope })} />
+      <ChoiceField {...choice('scope')} label="É do" options={SCOPES} />
       <Field
         {...field('remind', digits)}
         label="Avisar quantos dias antes"

@@ -30,7 +30,7 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
   const accounts = useAccountOptions();
   const { show } = useToast();
   const share = useShareText();
-  const { form, type, field, saving, submit } = useForm(
+  const { choice, field, saving, submit } = useForm(
     { amount: moneyStr(bill.amount), accountId: usualAccount(accounts, bill.accountId) },
     readPayment,
   );
@@ -56,12 +56,7 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
     <>
       <Field {...field('amount')} label="Valor pago (R$)" keyboardType="decimal-pad" />
       {accounts.length > 0 && (
-        <ChoiceField
-          label="Saiu da conta"
-          options={accounts}
-          value={form.accountId}
-          onChange={(accountId) => type({ accountId })}
-        />
+        <ChoiceField {...choice('accountId')} label="Saiu da conta" options={accounts} />
       )}
       <SaveButtons label="Confirmar pagamento" saving={saving} onSave={() => void pay()} onCancel={onClose} />
     </>

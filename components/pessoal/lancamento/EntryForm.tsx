@@ -83,16 +83,14 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
 
 /** Which way the money goes, and whose it is. An invoice alone moves none. */
 function MoneySection(entry: EntryFormState) {
-  const { form, type, edited } = entry;
+  const { form, choice, type, edited } = entry;
   const { sp } = useTheme();
   const isIncome = form.type === 'receita';
   const isTransfer = form.type === 'transferencia';
   return (
     <>
       <SourceSection {...entry} />
-      {!isTransfer && (
-        <ChoiceField label="É do" options={SCOPES} value={form.scope} onChange={(scope) => type({ scope })} />
-      )}
+      {!isTransfer && <ChoiceField {...choice('scope')} label="É do" options={SCOPES} />}
       {!isTransfer && !isOnCard(form, edited) && (
         <Row style={{ marginBottom: sp(14) }}>
           <Chip

@@ -16,40 +16,23 @@ const SOURCES = [
 
 /** Where the money leaves, and where it arrives. */
 export function SourceSection(entry: EntryFormState) {
-  const { form, type, accounts, cards, edited } = entry;
+  const { form, choice, accounts, cards, edited } = entry;
   const isTransfer = form.type === 'transferencia';
   // The payment of an invoice stays one.
   const canChoose = form.type === 'despesa' && cards.length > 0 && !(edited && isCardPayment(edited));
   return (
     <>
-      {canChoose && (
-        <ChoiceField
-          label="Pagar com"
-          options={SOURCES}
-          value={form.source}
-          onChange={(source) => type({ source })}
-        />
-      )}
+      {canChoose && <ChoiceField {...choice('source')} label="Pagar com" options={SOURCES} />}
       {isOnCard(form, edited) ? (
         <CardFields {...entry} />
       ) : accounts.length > 0 ? (
-        <ChoiceField
-          label={isTransfer ? 'De' : 'Conta'}
-          options={accounts}
-          value={form.accountId}
-          onChange={(accountId) => type({ accountId })}
-        />
+        <ChoiceField {...choice('accountId')} label={isTransfer ? 'De' : 'Conta'} options={accounts} />
       ) : isTransfer ? null : (
         <Hint text="Dica: cadastre suas contas em Pessoal › Contas para ver o saldo de cada uma." />
       )}
       {isTransfer &&
         (accounts.length > 1 ? (
-          <ChoiceField
-            label="Para"
-            options={accounts}
-            value={form.toAccountId}
-            onChange={(toAccountId) => type({ toAccountId })}
-          />
+          <ChoiceField {...choice('toAccountId')} label="Para" options={accounts} />
         ) : (
           <Hint text="Uma transferência vai de uma conta sua para outra: cadastre as duas em Pessoal › Contas." />
         ))}
@@ -57,17 +40,12 @@ export function SourceSection(entry: EntryFormState) {
   );
 }
 
-function CardFields({ form, type, field, cards, edited }: EntryFormState) {
+function CardFields({ form, choice, field, cards, edited }: EntryFormState) {
   const money = useMoney();
   const [amount, parcels] = [parseMoney(form.amount) ?? 0, parcelsOf(form)];
   return (
     <>
-      <ChoiceField
-        label="Cartão"
-        options={cards}
-        value={form.cardId}
-        onChange={(cardId) => type({ cardId })}
-      />
+      <ChoiceField {...choice('cardId')} label="Cartão" options={cards} />
       {!edited && <Field {...field('parcels', digits)} label="Parcelas" keyboardType="number-pad" />}
       {!edited && parcels > 1 && amount > 0 && (
         <Hint text={`${parcels}x de ${money(partOf(amount, parcels))} nas próximas faturas.`} />

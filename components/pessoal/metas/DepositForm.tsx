@@ -21,7 +21,7 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
   const { deposit } = usePessoal();
   const accounts = useAccountOptions();
   const { show } = useToast();
-  const { form, type, field, saving, submit } = useForm(
+  const { choice, field, saving, submit } = useForm(
     { amount: amountStr(perMonth ?? 0), accountId: accounts[0]?.[0] ?? '' },
     readDepositForm,
   );
@@ -43,10 +43,9 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
       />
       {accounts.length > 0 && (
         <ChoiceField
+          {...choice('accountId')}
           label="Saiu da conta (opcional)"
           options={[['', 'Não lançar'], ...accounts]}
-          value={form.accountId}
-          onChange={(accountId) => type({ accountId })}
         />
       )}
       <SaveButtons label="Guardar" saving={saving} onSave={() => void put()} onCancel={onClose} />

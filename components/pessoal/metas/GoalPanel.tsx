@@ -21,7 +21,12 @@ export function GoalPanel({ goal, area, onClose }: Props) {
   const { save } = goals.use();
   const remove = useRemove(goals);
   const { show } = useToast();
-  const { id, form, type, field, saving, submit } = useRecordForm(goal, formOf, newForm(area), readGoalForm);
+  const { id, form, choice, field, saving, submit } = useRecordForm(
+    goal,
+    formOf,
+    newForm(area),
+    readGoalForm,
+  );
 
   const keep = () =>
     submit((typed) => {
@@ -37,12 +42,7 @@ export function GoalPanel({ goal, area, onClose }: Props) {
 
   return (
     <Panel title={goal ? 'Editar meta' : 'Nova meta'}>
-      <ChoiceField
-        label="Área da meta"
-        options={GOAL_AREAS}
-        value={form.scope}
-        onChange={(scope) => type({ scope })}
-      />
+      <ChoiceField {...choice('scope')} label="Área da meta" options={GOAL_AREAS} />
       <Field
         {...field('name')}
         label="Nome"

@@ -11,7 +11,7 @@ import { useToast } from '@/lib/toast/useToast';
 export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: () => void }) {
   const { items, current, save, update, remove } = budgets.use();
   const { show } = useToast();
-  const { form, type, field, saving, submit } = useForm(formOf(budget), readBudgetForm);
+  const { choice, field, saving, submit } = useForm(formOf(budget), readBudgetForm);
 
   const keep = () =>
     submit((typed) => {
@@ -30,10 +30,9 @@ export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: 
   return (
     <Panel title={budget ? 'Editar limite' : 'Novo limite'}>
       <ChoiceField
+        {...choice('category')}
         label="Categoria"
         options={categoriesFor(budget, items).map((name) => [name, name])}
-        value={form.category}
-        onChange={(category) => type({ category })}
       />
       <Field {...field('amount')} label="Limite por mês (R$)" placeholder="0,00" keyboardType="decimal-pad" />
       <SaveButtons label="Salvar limite" saving={saving} onSave={() => void keep()} onCancel={onClose} />
