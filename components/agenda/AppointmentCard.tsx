@@ -20,9 +20,9 @@ type Props = { a: Appointment; showDate?: boolean };
 
 /** A visit in a list, with what can be done next as buttons and as pulls to either side. */
 export function AppointmentCard(props: Props) {
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const { setStatus, setPayment } = useOperations();
-  const name = clientById(props.a.clientId)?.name ?? 'Cliente removido';
+  const name = nameOf(props.a.clientId, 'Cliente removido');
   return <VisitCard {...props} name={name} today={today()} setStatus={setStatus} setPayment={setPayment} />;
 }
 

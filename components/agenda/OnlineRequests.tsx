@@ -46,12 +46,11 @@ export function RequestList({ requests, onLeave }: ListProps) {
 }
 
 function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void }) {
-  const { clientById } = useAgenda();
+  const { clientById, nameOf } = useAgenda();
   const { more } = useActions();
   const { sp } = useTheme();
   const money = useMoney();
-  const name = clientById(visit.clientId)?.name;
-  const typed = typedName(visit, name);
+  const typed = typedName(visit, clientById(visit.clientId)?.name);
   const open = () => {
     onLeave?.();
     more(visit);
@@ -60,7 +59,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
     <View style={{ marginBottom: sp(12) }}>
       <ListItem
         icon="agenda"
-        title={`${name ?? 'Cliente'} · ${fmtLong(visit.date)} ${visit.time}`}
+        title={`${nameOf(visit.clientId)} · ${fmtLong(visit.date)} ${visit.time}`}
         subtitle={[typed && `pedido em nome de ${typed}`, visit.service, stateOf(visit, money)]
           .filter(Boolean)
           .join(' · ')}
@@ -68,7 +67,7 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
         last
         onPress={open}
       />
-      <RequestAnswer request={visit} client={name ?? 'cliente'} />
+      <RequestAnswer request={visit} client={nameOf(visit.clientId, 'cliente')} />
     </View>
   );
 }

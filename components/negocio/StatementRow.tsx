@@ -22,7 +22,7 @@ type Props = {
 /** An appointment as a line of a statement. */
 export function StatementRow({ a, last, showDate = true, showClient = true }: Props) {
   const router = useRouter();
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const { c } = useTheme();
   const money = useMoney();
   const kind = kindOf(a);
@@ -30,7 +30,7 @@ export function StatementRow({ a, last, showDate = true, showClient = true }: Pr
   const { received, due } = visitMoney(a);
   const what = chargedFor(a);
   const value = kind === 'Pendente' ? due : kind === 'Pago' ? received : a.value;
-  const client = clientById(a.clientId)?.name ?? 'Cliente removido';
+  const client = nameOf(a.clientId, 'Cliente removido');
   const when = [showDate ? `${relDay(a.date)} ${a.time}` : a.time, ...paidBeside(a, kind, money)].join(' · ');
   return (
     <ListItem

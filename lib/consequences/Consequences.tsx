@@ -25,7 +25,7 @@ const toldAlready = () => undefined;
 /** Changes what follows from other records by itself, and tells the person. */
 export function Consequences() {
   const records = useData();
-  const { ready, clients, appointments, clientById } = records;
+  const { ready, clients, appointments, nameOf } = records;
   const stores = useStores();
   const lists = useLists(...KINDS, 'accounts', 'team');
   const members = useTeam();
@@ -43,7 +43,7 @@ export function Consequences() {
       ...lists,
       today: today(),
       team: members,
-      nameOf: (id) => clientById(id)?.name ?? 'cliente',
+      nameOf: (id) => nameOf(id, 'cliente'),
     };
     const { changes, told, settle } = whatFollows(known, ended);
     const saved = await keepConsequences(changes, stores, records);

@@ -12,7 +12,7 @@ import { relDay } from '@/lib/format/dates';
 
 export default function Remarcar() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { ready, appointments, clientById } = useData();
+  const { ready, appointments, clientById, nameOf } = useData();
   const { visit: a, picked, move } = useReschedule(id);
   const scroller = useRef<ScrollView>(null);
   if (!a) {
@@ -40,7 +40,7 @@ export default function Remarcar() {
   return (
     <Screen
       title="Remarcar"
-      subtitle={`${cl?.name ?? 'Cliente'} · ${a.service} · hoje marcado ${relDay(a.date)} às ${a.time}`}
+      subtitle={`${nameOf(a.clientId)} · ${a.service} · hoje marcado ${relDay(a.date)} às ${a.time}`}
       back
       scroller={scroller}
     >

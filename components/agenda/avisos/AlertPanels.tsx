@@ -20,11 +20,10 @@ import { UnmarkedVisits } from './UnmarkedVisits';
 export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, soon, due, charges }: Alerts) {
   const router = useRouter();
   const money = useMoney();
-  const { clientById } = useData();
+  const { clientById, nameOf } = useData();
   const look = useEffectEvent(markSeen);
   // With what arrives while they are being looked at.
   useEffect(() => look(), [answers.length]);
-  const nameOf = ({ clientId }: { clientId: string }) => clientById(clientId)?.name ?? 'Cliente';
   const toClient = (id: string) => () => router.push({ pathname: '/cliente/[id]', params: { id } });
   const toVisit = ({ id }: Appointment) => ({
     id,
@@ -39,7 +38,7 @@ export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, so
         row={(sold) => ({
           id: sold.id,
           icon: 'servicos',
-          title: nameOf(sold),
+          title: nameOf(sold.clientId),
           subtitle: `${sold.name} · restam ${remaining(sold)}${sold.expiresOn ? ` · vence ${fmtBR(sold.expiresOn)}` : ''}`,
           onPress: toClient(sold.clientId),
         })}
@@ -62,7 +61,7 @@ export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, so
         row={(visit) => ({
           ...toVisit(visit),
           icon: 'agenda',
-          title: `${relDay(visit.date)} ${visit.time} · ${nameOf(visit)}`,
+          title: `${relDay(visit.date)} ${visit.time} · ${nameOf(visit.clientId)}`,
           subtitle: comingState(visit),
         })}
       />

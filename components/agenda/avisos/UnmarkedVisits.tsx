@@ -30,12 +30,12 @@ export function UnmarkedVisits({ visits }: { visits: readonly Appointment[] }) {
 }
 
 function Unmarked({ visit }: { visit: Appointment }) {
-  const { clientById, setStatus } = useData();
+  const { nameOf, setStatus } = useData();
   const { complete, more } = useActions();
   const { sp } = useTheme();
   const money = useMoney();
   const { id, date, time, service, value } = visit;
-  const name = clientById(visit.clientId)?.name ?? 'Cliente';
+  const name = nameOf(visit.clientId);
   return (
     <View style={{ marginBottom: sp(12) }}>
       <ListItem

@@ -11,7 +11,7 @@ const SHOWN = 3;
 /** Times that were given back, each with whoever has waited longest for it. */
 export function FreedSlotsCard() {
   const router = useRouter();
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const offer = useOfferSlot();
   const freed = useFreedSlots().slice(0, SHOWN);
   if (freed.length === 0) return null;
@@ -20,7 +20,7 @@ export function FreedSlotsCard() {
       {freed.map(({ slot, matches }) => {
         const [first, ...others] = matches;
         if (!first) return null;
-        const name = clientById(first.clientId)?.name ?? 'cliente';
+        const name = nameOf(first.clientId, 'cliente');
         return (
           <ListItem
             key={slot.id}

@@ -13,7 +13,7 @@ const OFFERED = 3;
 
 /** Times that were given back, each with whom it suits. */
 export function FreedTimes() {
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const { sp } = useTheme();
   const offer = useOfferSlot();
   const freed = useFreedSlots();
@@ -26,7 +26,7 @@ export function FreedTimes() {
             {fmtLong(slot.date)} às {slot.time}
           </T>
           {matches.slice(0, OFFERED).map((entry, place, shown) => {
-            const name = clientById(entry.clientId)?.name ?? 'Cliente';
+            const name = nameOf(entry.clientId);
             return (
               <ListItem
                 key={entry.id}

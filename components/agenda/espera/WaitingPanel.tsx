@@ -15,7 +15,7 @@ import { WaitFields } from './WaitFields';
 
 /** Who waits, and the form that adds somebody. With `clientId` it is open from the start. */
 export function WaitingPanel({ clientId }: { clientId?: string }) {
-  const { clientById } = useAgenda();
+  const { clientById, nameOf } = useAgenda();
   const { items, save, update } = useWaitlist();
   const { show } = useToast();
   const today = useToday();
@@ -61,7 +61,7 @@ export function WaitingPanel({ clientId }: { clientId?: string }) {
   return (
     <Panel title={title} action="Adicionar" onAction={isAdding ? undefined : open}>
       {waiting.map((entry, place) => {
-        const name = clientById(entry.clientId)?.name ?? 'Cliente';
+        const name = nameOf(entry.clientId);
         return (
           <ListItem
             key={entry.id}

@@ -40,6 +40,6 @@ export function useConflictLine([first, ...others]: readonly Taken[], dated: boo
 }
 
 function useNameOf(): (taken: Taken) => string {
-  const { clientById } = useAgenda();
-  return (taken) => ('name' in taken ? taken.name : (clientById(taken.clientId)?.name ?? 'Cliente'));
+  const { nameOf } = useAgenda();
+  return (taken) => ('name' in taken ? taken.name : nameOf(taken.clientId));
 }

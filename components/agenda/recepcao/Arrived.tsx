@@ -6,14 +6,14 @@ import { useToday } from '@/lib/format/useNow';
 
 /** Who is here for an appointment. */
 export function Arrived() {
-  const { appointments, clientById } = useAgenda();
+  const { appointments, nameOf } = useAgenda();
   const here = onDay(appointments, useToday()).filter((visit) => visit.checkedInAt && isActive(visit));
   if (here.length === 0) return null;
   return (
     <Panel title={`Já chegaram (${here.length})`}>
       {here.map(({ id, time, clientId, service }) => (
         <T key={id} size={15} style={{ paddingVertical: 6 }}>
-          {`${time} · ${clientById(clientId)?.name ?? 'Cliente'} · ${service}`}
+          {`${time} · ${nameOf(clientId)} · ${service}`}
         </T>
       ))}
     </Panel>

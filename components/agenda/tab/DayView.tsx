@@ -119,12 +119,10 @@ export function DayView({ view, children }: Props) {
 
 /** The timeline has no place for them. */
 function Cancelled({ view }: { view: AgendaView }) {
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const cancelled = view.visitsOn(view.date).filter(({ status }) => status === 'Cancelado');
   if (cancelled.length === 0) return null;
-  const names = cancelled.map(
-    ({ time, clientId }) => `${time} ${firstName(clientById(clientId)?.name ?? 'Cliente')}`,
-  );
+  const names = cancelled.map(({ time, clientId }) => `${time} ${firstName(nameOf(clientId))}`);
   return (
     <T size={13} tone="muted" numberOfLines={2} style={{ marginTop: 2 }}>
       {`Cancelados: ${names.join(' · ')}`}

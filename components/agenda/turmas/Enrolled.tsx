@@ -14,12 +14,12 @@ import { PersonRow } from './PersonRow';
 
 /** Who comes every week, who waits for a place, and the search that adds somebody. */
 export function Enrolled({ group }: { group: ClassGroup }) {
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const { sp } = useTheme();
   const { enroll, remove } = useEnrolment(group.id);
   const { leaving, removeSoon } = useRemoval(group.id);
   const members = group.members.filter((id) => !leaving.includes(id));
-  const nameOf = (id: string) => clientById(id)?.name ?? 'Cliente removido';
+  const called = (id: string) => nameOf(id, 'Cliente removido');
   return (
     <>
       <Heading>Inscritos</Heading>
@@ -27,9 +27,9 @@ export function Enrolled({ group }: { group: ClassGroup }) {
       {members.map((id) => (
         <PersonRow
           key={id}
-          text={nameOf(id)}
+          text={called(id)}
           action="Remover"
-          accessibilityLabel={`Remover ${nameOf(id)} da turma`}
+          accessibilityLabel={`Remover ${called(id)} da turma`}
           onPress={() => removeSoon(id)}
         />
       ))}
@@ -37,9 +37,9 @@ export function Enrolled({ group }: { group: ClassGroup }) {
       {group.wait.map((id, place) => (
         <PersonRow
           key={id}
-          text={`${place + 1}. ${nameOf(id)}`}
+          text={`${place + 1}. ${called(id)}`}
           action="Tirar"
-          accessibilityLabel={`Tirar ${nameOf(id)} da espera`}
+          accessibilityLabel={`Tirar ${called(id)} da espera`}
           onPress={() => remove(id)}
         />
       ))}

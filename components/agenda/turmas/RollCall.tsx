@@ -11,7 +11,7 @@ import { Heading } from './Heading';
 
 /** Who is there, on the next day of the class. */
 export function RollCall({ group }: { group: ClassGroup }) {
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const { mark } = useEnrolment(group.id);
   const [day] = nextSessions(group, useToday(), 1);
   if (!day || group.members.length === 0) return null;
@@ -20,7 +20,7 @@ export function RollCall({ group }: { group: ClassGroup }) {
       <Heading>{`Chamada · ${fmtLong(day)}`}</Heading>
       <Row>
         {group.members.map((id) => {
-          const name = clientById(id)?.name ?? 'Cliente';
+          const name = nameOf(id);
           const isHere = group.attendance[day]?.includes(id) ?? false;
           return (
             <Chip

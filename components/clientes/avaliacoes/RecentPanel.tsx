@@ -10,7 +10,7 @@ const MOST = 30;
 
 /** The latest ratings, whether or not their clients want them shown. */
 export function RecentPanel() {
-  const { appointments, clientById } = useData();
+  const { appointments, nameOf } = useData();
   const latest = latestRatings(appointments).slice(0, MOST);
   return (
     <Panel title="Recentes">
@@ -19,7 +19,7 @@ export function RecentPanel() {
           key={a.id}
           area="velmoras"
           icon="star-outline"
-          title={`${starText(a.rating ?? 0)} · ${clientById(a.clientId)?.name ?? 'Cliente'}`}
+          title={`${starText(a.rating ?? 0)} · ${nameOf(a.clientId)}`}
           subtitle={said(a)}
           wrap
           last={place === latest.length - 1}

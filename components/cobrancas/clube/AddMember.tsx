@@ -20,7 +20,7 @@ type Props = {
 /** The button that opens the form, and the form, which keeps what was typed while it is closed. */
 export function AddMember({ clientId, onAdded }: Props) {
   const { items, save } = club.use();
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const { show } = useToast();
   const { sp } = useTheme();
   const today = useToday();
@@ -41,7 +41,7 @@ export function AddMember({ clientId, onAdded }: Props) {
   const add = async () => {
     const isAdded = await submit((member) => {
       const { id, planName } = save(member);
-      show(`${clientById(member.clientId)?.name ?? 'Cliente'} entrou no ${planName}.`);
+      show(`${nameOf(member.clientId)} entrou no ${planName}.`);
       setOpen(false);
       onAdded(id);
     });

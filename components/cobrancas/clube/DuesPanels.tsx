@@ -13,10 +13,9 @@ const [SERIOUS, HOPELESS] = [30, 60];
 
 /** Who is late, and who should hear of the next due day: one touch writes to them. */
 export function DuesPanels({ members, today }: { members: readonly ClubMember[]; today: Day }) {
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const charge = useClubCharge();
   const money = useMoney();
-  const nameOf = ({ clientId }: ClubMember) => clientById(clientId)?.name ?? 'Cliente';
   const late = overdue(members, today);
   const next = upcoming(members, today);
   const [lateShown, nextShown] = [late.slice(0, SHOWN), next.slice(0, SHOWN)];
@@ -28,13 +27,13 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
             <ListItem
               key={entry.m.id}
               icon="whatsapp"
-              title={`${nameOf(entry.m)} · ${money(entry.owed)}`}
+              title={`${nameOf(entry.m.clientId)} · ${money(entry.owed)}`}
               subtitle={lateText(entry)}
               right="Cobrar"
               rightTone={entry.daysLate >= SERIOUS ? 'danger' : 'warn'}
               chevron={false}
               wrap
-              accessibilityLabel={`Cobrar ${nameOf(entry.m)} em atraso`}
+              accessibilityLabel={`Cobrar ${nameOf(entry.m.clientId)} em atraso`}
               onPress={() => charge(entry.m, entry.months.at(-1)!, 'due')}
             />
           ))}
@@ -46,13 +45,13 @@ export function DuesPanels({ members, today }: { members: readonly ClubMember[];
             <ListItem
               key={entry.m.id + entry.month}
               icon="whatsapp"
-              title={`${nameOf(entry.m)} · ${money(entry.m.price)}`}
+              title={`${nameOf(entry.m.clientId)} · ${money(entry.m.price)}`}
               subtitle={nextText(entry)}
               right={entry.reminded ? 'Enviado' : 'Lembrar'}
               rightTone={entry.reminded ? 'green' : 'accent'}
               chevron={false}
               wrap
-              accessibilityLabel={`Lembrar ${nameOf(entry.m)} do vencimento`}
+              accessibilityLabel={`Lembrar ${nameOf(entry.m.clientId)} do vencimento`}
               onPress={() => charge(entry.m, entry.month, entry.inDays === 0 ? 'due' : 'pre')}
             />
           ))}

@@ -20,7 +20,7 @@ import { ReceiveMonth } from './ReceiveMonth';
 type Props = { member: ClubMember | undefined; today: Day; onClose: () => void };
 
 export function MemberSheet({ member, today, onClose }: Props) {
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const { newAppointment } = useActions();
   const { sp } = useTheme();
   const book = (clientId: string) => {
@@ -30,7 +30,7 @@ export function MemberSheet({ member, today, onClose }: Props) {
   return (
     <Sheet
       visible={member !== undefined}
-      title={member && (clientById(member.clientId)?.name ?? 'Assinante')}
+      title={member && nameOf(member.clientId, 'Assinante')}
       onClose={onClose}
     >
       {member && (

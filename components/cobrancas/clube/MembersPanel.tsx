@@ -25,9 +25,9 @@ type Props = {
 
 /** The members of one status, by the name of the client. */
 export function MembersPanel({ members, today, status, onStatus, onOpen }: Props) {
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const of = (wanted: ClubStatus) => members.filter((member) => member.status === wanted);
-  const shown = sortByName(of(status), ({ clientId }) => clientById(clientId)?.name ?? '');
+  const shown = sortByName(of(status), ({ clientId }) => nameOf(clientId, ''));
   return (
     <>
       <ChipBar>
@@ -63,13 +63,13 @@ export function MembersPanel({ members, today, status, onStatus, onOpen }: Props
 type RowProps = { member: ClubMember; today: Day; last: boolean; onPress: () => void };
 
 function MemberRow({ member, today, last, onPress }: RowProps) {
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const visits = useVisits().get(member.clientId) ?? [];
   const money = useMoney();
   const { sessions, price, planName, status } = member;
   const left = remainingIn(member, visits, monthOf(today));
   const late = lateMonths(member, today).length;
-  const title = `${clientById(member.clientId)?.name ?? 'Cliente'} · ${planName}`;
+  const title = `${nameOf(member.clientId)} · ${planName}`;
   const about = [
     `${money(price)}/mês`,
     sessions > 0 ? `${left} de ${sessions} restantes no mês` : 'sem limite',

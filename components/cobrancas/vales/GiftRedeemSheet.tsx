@@ -75,9 +75,9 @@ export function GiftRedeemSheet({ a, visible, onClose }: Props) {
 function Offered({ clientId, onPick }: { clientId: string; onPick: (card: GiftCard) => void }) {
   const money = useMoney();
   const { items } = giftCards.use();
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const { sp } = useTheme();
-  const cards = usableCards(items, clientById(clientId)?.name ?? '', useToday()).slice(0, OFFERED);
+  const cards = usableCards(items, nameOf(clientId, ''), useToday()).slice(0, OFFERED);
   if (cards.length === 0) return null;
   return (
     <>

@@ -8,7 +8,7 @@ import { fmtShort } from '@/lib/format/dates';
 /** The packages whose clients should hear of a next one; nothing without any. */
 export function EndingPackagesCard() {
   const { push } = useRouter();
-  const { clientById } = useData();
+  const { nameOf } = useData();
   const { ending, remaining } = usePackages();
   if (ending.length === 0) return null;
   return (
@@ -21,7 +21,7 @@ export function EndingPackagesCard() {
           <ListItem
             key={sold.id}
             icon="cobrar"
-            title={clientById(sold.clientId)?.name ?? 'Cliente'}
+            title={nameOf(sold.clientId)}
             subtitle={`${sold.name} · ${state}${sold.expiresOn ? ` · vence ${fmtShort(sold.expiresOn)}` : ''}`}
             wrap
             onPress={() => push({ pathname: '/cliente/[id]', params: { id: sold.clientId } })}

@@ -8,7 +8,7 @@ import { fmtLong, type Day } from '@/lib/format/dates';
 /** Clients who asked by their link for another time; nothing without any. */
 export function RescheduleRequests({ today }: { today: Day }) {
   const { push } = useRouter();
-  const { appointments, clientById } = useAgenda();
+  const { appointments, nameOf } = useAgenda();
   const asked = fromDay(appointments, today).filter(({ clientResponse }) => clientResponse === 'remarcar');
   if (asked.length === 0) return null;
   return (
@@ -17,7 +17,7 @@ export function RescheduleRequests({ today }: { today: Day }) {
         <ListItem
           key={id}
           icon="agenda"
-          title={`${clientById(clientId)?.name ?? 'Cliente'} · ${fmtLong(date)} ${time}`}
+          title={`${nameOf(clientId)} · ${fmtLong(date)} ${time}`}
           subtitle={clientMessage ? `“${clientMessage}”` : 'Pediu outro horário pelo link'}
           wrap
           onPress={() => push({ pathname: '/agendamento/[id]', params: { id } })}

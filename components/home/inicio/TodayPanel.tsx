@@ -20,7 +20,7 @@ const SHOWN = 4;
 export function TodayPanel({ today }: { today: Day }) {
   const { push } = useRouter();
   const { c } = useTheme();
-  const { clientById } = useAgenda();
+  const { clientById, nameOf } = useAgenda();
   const { newAppointment } = useActions();
   const day = useDay(today);
   const client = day.next && clientById(day.next.clientId);
@@ -38,7 +38,7 @@ export function TodayPanel({ today }: { today: Day }) {
           key={visit.id}
           icon={STATUS_GLYPH[visit.status]}
           iconColor={statusColor(c, visit.status)}
-          title={`${visit.time} · ${clientById(visit.clientId)?.name ?? ''}`}
+          title={`${visit.time} · ${nameOf(visit.clientId, '')}`}
           subtitle={visit.service}
           rightSub={whereItStands(visit)}
           last={place === shown.length - 1}

@@ -31,14 +31,14 @@ type Props = { member: TeamMember; month: Month };
 export function MemberPanel({ member, month }: Props) {
   const money = useMoney();
   const moneyText = useMoneyText();
-  const { appointments, clientById } = useData();
+  const { appointments, nameOf } = useData();
   const { items } = sales.use();
   const { services } = useProfile().profile;
   const { sp } = useTheme();
   const [editing, setEditing] = useState(false);
   const earned = useMemo(
-    () => statement(member, appointments, items, month, (id) => clientById(id)?.name ?? '', services),
-    [member, appointments, items, month, clientById, services],
+    () => statement(member, appointments, items, month, (id) => nameOf(id, ''), services),
+    [member, appointments, items, month, nameOf, services],
   );
   if (editing) return <MemberForm member={member} onClose={() => setEditing(false)} />;
 

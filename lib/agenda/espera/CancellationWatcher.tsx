@@ -14,7 +14,7 @@ import { useOfferSlot } from './useOfferSlot';
 
 /** Tells at once when a time is given back that somebody waits for, here or by the client's own link. */
 export function CancellationWatcher() {
-  const { ready, appointments, clientById } = useData();
+  const { ready, appointments, nameOf } = useData();
   const { items } = useWaitlist();
   const shop = useShop();
   const show = useNewsToast('servicos');
@@ -24,7 +24,7 @@ export function CancellationWatcher() {
   const tell = useEffectEvent((slot: Appointment) => {
     const [first] = waitMatches(items, slot);
     if (!first || !isFreeAgain(shop, slot)) return;
-    const name = clientById(first.clientId)?.name ?? 'Cliente';
+    const name = nameOf(first.clientId);
     show(`Horário liberado. ${name} está na lista de espera.`, {
       action: { label: 'Oferecer', onPress: () => offer(first, slot) },
     });

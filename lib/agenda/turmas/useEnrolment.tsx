@@ -20,9 +20,8 @@ const READ = { label: 'Entendi', onPress: () => undefined, stays: true };
 export function useEnrolment(groupId: string) {
   const { current, update } = classGroups.use();
   const bookings = classBookings.use();
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const { show } = useToast();
-  const nameOf = (id: string) => clientById(id)?.name ?? 'Cliente';
   const change = (next: (group: ClassGroup) => ClassGroup) => {
     const group = current().find(({ id }) => id === groupId);
     const changed = group && next(group);

@@ -15,7 +15,7 @@ const SECOND_THOUGHTS = 5500;
  */
 export function useRemoval(groupId: string) {
   const { remove } = useEnrolment(groupId);
-  const { clientById } = useAgenda();
+  const { nameOf } = useAgenda();
   const { show } = useToast();
   const [leaving, setLeaving] = useState<readonly string[]>([]);
   const timers = useRef(new Map<string, ReturnType<typeof setTimeout>>());
@@ -47,7 +47,7 @@ export function useRemoval(groupId: string) {
         setTimeout(() => finish(clientId), SECOND_THOUGHTS),
       );
       setLeaving([...timers.current.keys()]);
-      const name = clientById(clientId)?.name ?? 'Cliente';
+      const name = nameOf(clientId);
       show(`${name} saiu da turma.`, { undo: () => forget(clientId) });
     },
   };

@@ -19,7 +19,7 @@ import { reduceMotion } from '@/lib/theme/motion';
 import { useToast } from '@/lib/toast/useToast';
 
 import { createActions, type Actions } from './actions';
-import { createLiveLists, type ShownLists } from './liveLists';
+import { createLiveLists, EMPTY, type ShownLists } from './liveLists';
 import { createOperations } from './operations';
 import { overruledText } from './saidOfVisit';
 import { createStore } from './store';
@@ -127,7 +127,6 @@ const CLOSED: DataOperations = {
   sync: closed,
   refresh: closed,
 };
-const EMPTY: ShownLists = { clients: [], appointments: [], clientById: () => undefined };
 
 const OperationsContext = createContext(CLOSED);
 const DataContext = createContext<Data>({ ready: false, ...EMPTY, ...CLOSED });

@@ -10,6 +10,8 @@ import type { Client } from './';
 /** The records as the screens see them. */
 export interface ShownLists extends Lists {
   clientById(id: string): Client | undefined;
+  /** What a client is called, and what stands there for one who was deleted. */
+  nameOf(id: string, deleted?: string): string;
 }
 
 interface ListState {
@@ -30,8 +32,7 @@ interface LiveLists {
 
 export function createLiveLists(store: Store): LiveLists {
   const { listen, tell } = createListeners<[Changes | null]>();
-  const none = shown({ clients: [], appointments: [] });
-  let state: ListState = { all: { ...none, ready: false }, agenda: { ...none, covers: () => false } };
+  let state: ListState = { all: { ...EMPTY, ready: false }, agenda: { ...EMPTY, covers: () => false } };
 
   const show = (lists: Lists, changes: Changes | null) => {
     const all = shown(lists, state.all);
@@ -72,7 +73,17 @@ const changed = ({ clients, appointments }: Lists, changes: Changes): Lists => (
 });
 
 function shown({ clients, appointments }: Lists, before?: ShownLists): ShownLists {
-  if (before?.clients === clients) return { clients, appointments, clientById: before.clientById };
+  if (before?.clients === clients) {
+    const { clientById, nameOf } = before;
+    return { clients, appointments, clientById, nameOf };
+  }
   const byId = new Map(clients.map((client) => [client.id, client]));
-  return { clients, appointments, clientById: (id) => byId.get(id) };
+  return {
+    clients,
+    appointments,
+    clientById: (id) => byId.get(id),
+    nameOf: (id, deleted = 'Cliente') => byId.get(id)?.name ?? deleted,
+  };
 }
+
+export const EMPTY = shown({ clients: [], appointments: [] });
