@@ -59,9 +59,9 @@ const dayOf = (index: number): Day => ymd(2022, Math.floor((index / LINES) * 60)
 const context = importContext({
   today: TODAY,
   clients: people,
-  existing: entriesOf(LINES / 2),
+  txs: entriesOf(LINES / 2),
   bills: [bill({ recurrence: 'semanal', nextDue: dayOf(0) }), bill({ id: 'rent', name: 'Aluguel' })],
-  appts: Array.from({ length: LINES / 4 }, (_, n) =>
+  appointments: Array.from({ length: LINES / 4 }, (_, n) =>
     visit({
       ...{ id: `${n}`, clientId: `${n % 300}`, date: dayOf(n * 4), value: 40 + (n % 12) * 10 },
       ...{ status: 'Realizado', payment: n % 9 === 0 ? 'Pendente' : 'Pago' },

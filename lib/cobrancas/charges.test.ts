@@ -27,7 +27,7 @@ test('each debt has a card, and the months of a member share theirs', () => {
   });
 
   const settled = nothingSettled();
-  const { pay } = settler({ ...records, appts: [] }, settled);
+  const { pay } = settler({ ...records, appointments: [] }, settled);
   for (const row of months.rows) pay(paymentOf(row), { id: 'resto', on: records.today });
   const club = settled.club.map(({ after }) => after);
   expect(debtsOf({ ...records, club }).total).toBe(debts.total - months.amount);

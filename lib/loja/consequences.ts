@@ -14,10 +14,10 @@ export const saleCancelled: Rule = ({ sales, appointments }) => {
   if (sold.length === 0) return {};
   const cancelled = new Set(sales.flatMap(({ id, canceled }) => (canceled ? id : [])));
   const settled = nothingSettled();
-  const { giveBack } = settler({ appts: appointments }, settled);
+  const { giveBack } = settler({ appointments }, settled);
   for (const { id, sale } of sold)
     if (cancelled.has(sale)) giveBack({ kind: 'appt', id }, { id: tillPart(sale) });
-  return { changes: { appointments: settled.appts.map(({ after }) => after) } };
+  return { changes: { appointments: settled.appointments.map(({ after }) => after) } };
 };
 
 /** A visit that is entered after its sale is paid by it, as one that was there. A sale that has paid a visit pays no other. */
@@ -30,7 +30,9 @@ export const soldBefore: Rule = (known) => {
   const used = new Set(appointments.flatMap(({ parts }) => paidAtTill(parts).map(([sale]) => sale)));
   for (const sale of near) {
     if (used.has(sale.id)) continue;
-    const later = visitsSold(sale, known).appts.filter(({ before }) => before.createdAt > sale.createdAt);
+    const later = visitsSold(sale, known).appointments.filter(
+      ({ before }) => before.createdAt > sale.createdAt,
+    );
     // The others follow from this change.
     if (later.length > 0)
       return {

@@ -18,7 +18,7 @@ export function useSell(): (request: SaleRequest) => Sale {
     const { packages, club } = listsNow(stores);
     const sale = sell(request);
     const settled = visitsSold(sale, { appointments, packages, club, today: today() });
-    if (settled.appts.length === 0) return sale;
+    if (settled.appointments.length === 0) return sale;
     updateAppointments(...visitsOf(settled)).catch(() => {
       // It was told already.
       const moves = stores.moves.current().filter(({ saleId }) => saleId === sale.id);

@@ -26,7 +26,7 @@ function sold(visits: Appointment[], request: Partial<SaleRequest> = {}) {
   const counter = { number: 1, date: cut.date, time: '11:00', sessionId: null };
   const made: Sale = sale(newSale(asked, counter));
   const before = moneyRecords({ appointments: visits });
-  const paid = visitsSold(made, before).appts.map(({ after }) => after);
+  const paid = visitsSold(made, before).appointments.map(({ after }) => after);
   return { ...before, sales: [made], appointments: laid(visits, paid) };
 }
 
@@ -97,5 +97,5 @@ test('a visit that the package will pay is left alone', () => {
   const booked: Appointment = { ...cut, status: 'Agendado' };
   const records = moneyRecords({ appointments: [booked], packages: [soldPackage()] });
   const made = sale({ clientId: 'ana', date: cut.date, items: [service('Corte', 50)] });
-  expect(visitsSold(made, records).appts).toEqual([]);
+  expect(visitsSold(made, records).appointments).toEqual([]);
 });

@@ -30,7 +30,7 @@ export function visitsSold(sale: Sale, records: Records): Settled {
       clientId === sale.clientId && date === sale.date && status !== 'No-show' && status !== 'Cancelado',
   );
   const covered = visits.length > 0 ? toBeCovered(records) : new Set();
-  const { pay } = settler({ appts: visits }, settled);
+  const { pay } = settler({ appointments: visits }, settled);
   for (const visit of visits) {
     const open = covered.has(visit.id) ? 0 : leftToPay(visit);
     if (open === 0) continue;

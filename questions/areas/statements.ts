@@ -246,7 +246,9 @@ async function reader(app: App) {
 
   /** Nothing that was noted explains a line: each shows how it is understood by itself. */
   const contextOf = ({ invoice }: any, { txs, keys }: Entered) => ({
-    ...{ appts: [], clients: [], sales: [], packages: [], gifts: [], club: [] },
+    // An earlier app has other names for visits and entries.
+    ...{ appts: [], existing: txs },
+    ...{ appointments: [], clients: [], sales: [], packages: [], gifts: [], club: [] },
     ...{ expenses: [], cardSales: [], rules: [], bills: [] },
     ...{
       accounts: [account('Conta')],
@@ -256,7 +258,7 @@ async function reader(app: App) {
     },
     ...{ accountId: invoice ? null : 'Conta', cardId: invoice ? 'Cartão' : null },
     ...{ ownNames: ['Ana Souza Lima'], holder: 'Ana Souza Lima' },
-    ...{ existing: txs, knownKeys: new Set(keys) },
+    ...{ txs, knownKeys: new Set(keys) },
   });
   return {
     read({ name, text, bytes }: File): any {
@@ -294,7 +296,7 @@ async function reader(app: App) {
         .map(({ row }: any) => words(row.date, row.amount, row.description));
     },
     enterSales({ rows, provider }: any): any[] {
-      const context = { provider: provider ?? '', existing: [], known: [], firstNumber: 1 };
+      const context = { provider: provider ?? '', existing: [], txs: [], known: [], firstNumber: 1 };
       return planSales(rows, context, 'batch', (id: string) => id).cardSales;
     },
     salesAgain({ rows, provider }: any, cardSales: any[]): string[] {

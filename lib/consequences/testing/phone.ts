@@ -91,10 +91,10 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     /** Reads the statement of account "a", and imports what is not there yet. */
     async read(lines: StatementLine[]) {
       const context = importContext({
-        existing: txs.current(),
+        txs: txs.current(),
         knownKeys: keysOf(batches.current()),
         bills: bills.current(),
-        appts: (await device.store.loadAll()).appointments,
+        appointments: (await device.store.loadAll()).appointments,
       });
       return (await imports()).commitStatement(await buildPreview(lines, context), context, {});
     },

@@ -25,33 +25,33 @@ const links = async (rows: Partial<StatementLine>[], fields: Partial<ImportConte
 test('a line that was imported before is known by its key; one that was typed, by its amount and day', async () => {
   const rows = [line({ key: 'csv:1' }), line({ key: 'csv:2' }), line({ key: 'csv:3' })];
   const typed = entry({ date: '2027-03-06' });
-  expect(await marks(rows, { knownKeys: new Set(['csv:1']), existing: [typed] })).toEqual([
+  expect(await marks(rows, { knownKeys: new Set(['csv:1']), txs: [typed] })).toEqual([
     'repetido',
     'parecido',
     null,
   ]);
-  expect(await marks(rows.slice(0, 1), { existing: [entry({ accountId: 'b' })] })).toEqual([null]);
+  expect(await marks(rows.slice(0, 1), { txs: [entry({ accountId: 'b' })] })).toEqual([null]);
 });
 
 test('a transfer that was typed days later is there already, an expense is corrected by its line', async () => {
   const typed = entry({ date: '2027-03-09', toAccountId: 'b' });
-  expect(await marks([line()], { existing: [{ ...typed, type: 'transferencia' }] })).toEqual(['parecido']);
-  expect(await marks([line()], { existing: [typed] })).toEqual([null]);
+  expect(await marks([line()], { txs: [{ ...typed, type: 'transferencia' }] })).toEqual(['parecido']);
+  expect(await marks([line()], { txs: [typed] })).toEqual([null]);
 });
 
 test('the same month in another format is there already, whatever the order of its lines', async () => {
   const days = ['2027-03-01', '2027-03-02', '2027-03-03'];
-  const existing = days.map((date, i) => entry({ id: date, date, importId: `csv:${i}` })).reverse();
+  const txs = days.map((date, i) => entry({ id: date, date, importId: `csv:${i}` })).reverse();
   const rows = (format: string) => days.map((date) => line({ date, key: `${format}:new${date}` }));
-  expect(await marks(rows('ofx'), { existing })).toEqual(['parecido', 'parecido', 'parecido']);
+  expect(await marks(rows('ofx'), { txs })).toEqual(['parecido', 'parecido', 'parecido']);
   // In the same format another key is another movement, unless all else is the same.
   const others = rows('csv').map((row) => ({ ...row, description: 'Padaria' }));
-  expect(await marks(others, { existing })).toEqual([null, null, null]);
-  expect(await marks(rows('csv'), { existing })).toEqual(['parecido', 'parecido', 'parecido']);
+  expect(await marks(others, { txs })).toEqual([null, null, null]);
+  expect(await marks(rows('csv'), { txs })).toEqual(['parecido', 'parecido', 'parecido']);
   // The ids of a table and of an OFX are two formats, though their keys begin alike.
-  const byTable = existing.map((one) => ({ ...one, importId: `ofx:identificador:${one.id}` }));
+  const byTable = txs.map((one) => ({ ...one, importId: `ofx:identificador:${one.id}` }));
   const byOfx = others.map((row, i) => ({ ...row, key: `ofx:0260:${i}` }));
-  expect(await marks(byOfx, { existing: byTable })).toEqual(['parecido', 'parecido', 'parecido']);
+  expect(await marks(byOfx, { txs: byTable })).toEqual(['parecido', 'parecido', 'parecido']);
 });
 
 test("a card's invoice is compared with that card's entries, and links to nothing", async () => {
@@ -60,14 +60,11 @@ test("a card's invoice is compared with that card's entries, and links to nothin
     line({ date: '2027-01-05', installment: '3/10' }),
     line({ date: '2027-03-20', amount: 120, description: 'ANA SOUZA' }),
   ];
-  const fields = { accountId: null, appts: [visit({ date: '2027-03-20' })], clients: [client()] };
-  const [part, refund] = await buildPreview(
-    rows,
-    importContext({ ...fields, cardId: 'c', existing: [purchase] }),
-  );
+  const fields = { accountId: null, appointments: [visit({ date: '2027-03-20' })], clients: [client()] };
+  const [part, refund] = await buildPreview(rows, importContext({ ...fields, cardId: 'c', txs: [purchase] }));
   expect(part).toMatchObject({ dup: 'parecido', row: { date: '2027-03-05' } });
   expect(refund!.match).toBeNull();
-  expect(await marks(rows, { ...fields, cardId: 'd', existing: [purchase] })).toEqual([null, null]);
+  expect(await marks(rows, { ...fields, cardId: 'd', txs: [purchase] })).toEqual([null, null]);
 });
 
 describe('a payment settles', () => {
@@ -83,7 +80,7 @@ describe('a payment settles', () => {
     ['of what is left after the deposit', pix, { value: 150, deposit: 30, depositStatus: 'pago' }, true],
     ['of a visit that is cancelled', pix, { status: 'Cancelado' }, false],
   ] as const)('a visit: %s', async (_what, row, fields, isLinked) => {
-    const [label] = await links([row], { appts: [visit(fields)] });
+    const [label] = await links([row], { appointments: [visit(fields)] });
     expect(label).toBe(isLinked ? 'Recebimento de Ana Souza · Corte' : null);
   });
 
@@ -92,7 +89,10 @@ describe('a payment settles', () => {
       { amount: 120, date: '2027-03-07' },
       { ...pix, date: '2027-03-07' },
     ];
-    expect(await links(rows, { appts: [visit()] })).toEqual([null, 'Recebimento de Ana Souza · Corte']);
+    expect(await links(rows, { appointments: [visit()] })).toEqual([
+      null,
+      'Recebimento de Ana Souza · Corte',
+    ]);
   });
 
   test('a sale on credit', async () => {
@@ -141,7 +141,7 @@ describe('a payment settles', () => {
   ])('the bill "%s" of 230 with %d, "%s"', async (name, amount, description, fields, label) => {
     const due = bill({ name, amount: 230, ...fields });
     const { tx, next } = payBill(due, due.nextDue);
-    const known = due.autoPay ? { bills: [next], existing: [{ ...entry(), ...tx }] } : { bills: [due] };
+    const known = due.autoPay ? { bills: [next], txs: [{ ...entry(), ...tx }] } : { bills: [due] };
     expect(await links([{ amount: -amount, date: '2027-03-11', description }], known)).toEqual([label]);
   });
 
@@ -152,7 +152,7 @@ describe('a payment settles', () => {
       date: '2027-03-08',
       description: 'PAGTO CARTAO',
     }));
-    expect(await links(rows, { existing: [noted], cards: [card()] })).toEqual([
+    expect(await links(rows, { txs: [noted], cards: [card()] })).toEqual([
       'Conta: Fatura Azul 03/2027 · já paga',
       null,
     ]);
@@ -160,20 +160,20 @@ describe('a payment settles', () => {
 
   test('what a friend owes of a bill, also on the day of its payment', async () => {
     const owed = owedShares(entry({ amount: 300 }), [{ name: 'Bia', share: 100 }]);
-    const existing = owed.map((share) => ({ ...entry(), ...share, id: 'share' }));
+    const txs = owed.map((share) => ({ ...entry(), ...share, id: 'share' }));
     const rows = [{ amount: 100, date: '2027-03-06', description: 'PIX RECEBIDO BIA REIS' }];
-    expect(await links(rows, { existing })).toEqual(['Parte de Bia']);
-    expect(await marks(rows.map(line), { existing })).toEqual([null]);
-    const other = existing.map((one) => ({ ...one, description: 'Bia' }));
-    expect(await marks(rows.map(line), { existing: other })).toEqual(['parecido']);
+    expect(await links(rows, { txs })).toEqual(['Parte de Bia']);
+    expect(await marks(rows.map(line), { txs })).toEqual([null]);
+    const other = txs.map((one) => ({ ...one, description: 'Bia' }));
+    expect(await marks(rows.map(line), { txs: other })).toEqual(['parecido']);
   });
 
   test('the other side of a transfer, but not what a client paid there', async () => {
     const left = entry({ accountId: 'b', date: '2027-03-04', description: 'TED' });
     const row = { amount: 100, description: 'TED' };
-    expect(await links([row], { existing: [left] })).toEqual(['Transferência vinda de outra conta']);
+    expect(await links([row], { txs: [left] })).toEqual(['Transferência vinda de outra conta']);
     const paid = entry({ accountId: 'b', type: 'receita', description: 'TED', matchRef: 'appt:v' });
-    expect(await links([{ ...row, amount: -100 }], { existing: [paid] })).toEqual([null]);
+    expect(await links([{ ...row, amount: -100 }], { txs: [paid] })).toEqual([null]);
   });
 });
 
@@ -194,9 +194,9 @@ test.each([
 ])(
   "a month keeps its expense and a client's payment, which are no transfer only for being equal: %s, %s",
   async (paid, received, isTransfer) => {
-    const existing = [entry({ accountId: 'b', description: paid })];
+    const txs = [entry({ accountId: 'b', description: paid })];
     const row = { amount: 100, description: received };
-    const [label] = await links([row], { existing, ownNames: ['Studio Bela'], holder: 'RITA MOURA' });
+    const [label] = await links([row], { txs, ownNames: ['Studio Bela'], holder: 'RITA MOURA' });
     expect(!!label).toBe(isTransfer);
   },
 );
@@ -208,7 +208,7 @@ test.each([
   ['PIX RECEBIDO', true],
 ])("Ana's visit stays owed when another client pays as much: %s", async (description, isLinked) => {
   const clients = [client(), client({ id: 'bruno', name: 'Bruno Lima' })];
-  const fields = { clients, appts: [visit()], sales: [sale({ clientId: 'ana', total: 120 })] };
+  const fields = { clients, appointments: [visit()], sales: [sale({ clientId: 'ana', total: 120 })] };
   const [label] = await links([{ amount: 120, description }], fields);
   expect(!!label).toBe(isLinked);
 });
@@ -224,7 +224,7 @@ test('an entry that was typed stands for the line that names its person', async 
   const rows = ['PIX RECEBIDO JOAO REIS', 'PIX RECEBIDO LARA LIMA'].map((description) =>
     line({ key: description, amount: 100, date: '2027-03-08', description }),
   );
-  const lines = await buildPreview(rows, importContext({ existing: [typed] }));
+  const lines = await buildPreview(rows, importContext({ txs: [typed] }));
   expect(lines.map(({ dup }) => dup)).toEqual([null, 'parecido']);
 });
 
@@ -235,10 +235,10 @@ test.each<[string, Partial<FinTransaction>, (string | null)[]]>([
   ['none before it was paid', { paid: false }, [null, null]],
   ['no expense, as an income', { type: 'receita' }, [null, null]],
 ])('what was typed without an account is %s', async (_which, fields, expected) => {
-  const existing = [entry({ accountId: null, ...fields })];
-  expect(
-    await links([{ description: 'MERCADO SOL' }, { description: 'FEIRA DA VILA' }], { existing }),
-  ).toEqual(expected);
+  const txs = [entry({ accountId: null, ...fields })];
+  expect(await links([{ description: 'MERCADO SOL' }, { description: 'FEIRA DA VILA' }], { txs })).toEqual(
+    expected,
+  );
 });
 
 test('the Pix for a blouse pays for the size that it was exchanged for', async () => {
@@ -286,7 +286,7 @@ test.each<
     'what clients have paid, unless it was by Pix',
     {
       sales: [inCash(100), sale({ ...inCash(900), id: 'pix', method: 'pix' })],
-      appts: [visit({ payment: 'Pago', value: 500, date: '2027-03-05' })],
+      appointments: [visit({ payment: 'Pago', value: 500, date: '2027-03-05' })],
     },
     [
       ['2027-03-08', 600],
@@ -338,11 +338,11 @@ test.each([
   ['is for none that was paid by Pix', ['pix'], false],
 ])('money of a card machine %s', async (_what, seen, isCounted) => {
   const parts = [{ id: 'pix', on: '2027-03-05', amount: 120 }];
-  const appts = [visit({ payment: 'Pago', parts: [...parts, { id: 'resto', on: '2027-03-05', amount: 0 }] })];
-  const existing = seen.map((id) =>
-    entry({ id, type: 'receita', amount: 120, importId: id, matchRef: 'appt:v' }),
-  );
+  const appointments = [
+    visit({ payment: 'Pago', parts: [...parts, { id: 'resto', on: '2027-03-05', amount: 0 }] }),
+  ];
+  const txs = seen.map((id) => entry({ id, type: 'receita', amount: 120, importId: id, matchRef: 'appt:v' }));
   const row = line({ amount: 100, date: '2027-03-08', description: 'CIELO VENDAS CREDITO' });
-  const [read] = await buildPreview([row], importContext({ appts, existing }));
+  const [read] = await buildPreview([row], importContext({ appointments, txs }));
   expect(!!read!.match).toBe(isCounted);
 });

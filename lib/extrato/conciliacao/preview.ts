@@ -24,9 +24,9 @@ export async function buildPreview(
   rows: readonly StatementLine[],
   context: ImportContext,
 ): Promise<PreviewLine[]> {
-  const { cards, cardId, due, existing } = context;
+  const { cards, cardId, due, txs } = context;
   const card = cards.find(({ id }) => id === cardId);
-  return compareLines(cardId ? inTheirMonth(rows, card, due, existing) : rows, context);
+  return compareLines(cardId ? inTheirMonth(rows, card, due, txs) : rows, context);
 }
 
 /** The same of lines that have their day. */
@@ -36,7 +36,7 @@ export async function compareLines(
 ): Promise<PreviewLine[]> {
   const breath = createBreath();
   const imported = new Set(
-    context.existing.filter((entry) => isAt(context, entry)).map(({ importId }) => importId),
+    context.txs.filter((entry) => isAt(context, entry)).map(({ importId }) => importId),
   );
   const isKnown = ({ key }: StatementLine) => context.knownKeys.has(key) || imported.has(key);
   await breath();

@@ -68,12 +68,12 @@ export interface ImportContext
   due?: Day | null;
   scope: Scope;
   today: Day;
-  existing: AllLists['txs'];
+  txs: AllLists['txs'];
   /** Keys of all lines that were imported into this account or card, and not undone. */
   knownKeys: ReadonlySet<string>;
   /** Names by which the bank calls the person. */
   ownNames: readonly string[];
   /** The person's own name, as their Pix has it. */
   holder?: string | null;
-  appts: AllLists['appointments'];
+  appointments: AllLists['appointments'];
 }

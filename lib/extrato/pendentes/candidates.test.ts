@@ -13,7 +13,7 @@ const other = (fields: Partial<FinTransaction>) =>
 
 const records = importContext({
   clients: [client()],
-  appts: [
+  appointments: [
     visit({ id: '60 days', value: 150, date: '2024-01-10' }),
     visit({ id: '61 days', value: 150, date: '2024-01-09' }),
     // The client had paid 50 in advance.
@@ -32,7 +32,7 @@ const records = importContext({
     bill({ id: 'over', amount: 150, active: false }),
     bill({ id: 'dearer', amount: 150.01 }),
   ],
-  existing: [
+  txs: [
     income,
     expense,
     other({ id: 'left b' }),
@@ -47,7 +47,7 @@ const records = importContext({
 test('who pays bit by bit is offered what the line names, also what is still to come', () => {
   const wedding = visit({ id: 'wedding', value: 900, status: 'Agendado', date: '2024-08-20' });
   const line = { ...income, amount: 300, description: 'PIX RECEBIDO ANA SOUZA' };
-  const found = candidatesFor(line, { ...records, today: line.date, appts: [wedding] });
+  const found = candidatesFor(line, { ...records, today: line.date, appointments: [wedding] });
   expect(found).toEqual([
     expect.objectContaining({
       record: expect.objectContaining({
@@ -60,11 +60,11 @@ test('who pays bit by bit is offered what the line names, also what is still to 
 
 test('a mother of another name may pay for brother and sister at once', () => {
   const clients = ['Alice', 'Davi'].map((name) => client({ id: name, name: `${name} Nogueira` }));
-  const appts = ['2024-03-03', '2024-03-10'].flatMap((date) =>
+  const appointments = ['2024-03-03', '2024-03-10'].flatMap((date) =>
     clients.map(({ id }) => visit({ id: `${id} ${date}`, clientId: id, value: 150, date })),
   );
   const line = { ...income, amount: 300, description: 'PIX RECEBIDO RENATA PIRES' };
-  const found = candidatesFor(line, { ...records, clients, appts, sales: [], existing: [line] });
+  const found = candidatesFor(line, { ...records, clients, appointments, sales: [], txs: [line] });
   expect(found.map(({ record }) => 'title' in record && record.title)).toEqual([
     'Alice Nogueira · 2 em aberto',
     'Davi Nogueira · 2 em aberto',
@@ -74,12 +74,12 @@ test('a mother of another name may pay for brother and sister at once', () => {
 
 test('a father who pays bit by bit is offered what his child has open', () => {
   const child = client({ id: 'c', name: 'Lorenzo Duarte' });
-  const appts = ['2024-03-01', '2024-03-08'].map((date) =>
+  const appointments = ['2024-03-01', '2024-03-08'].map((date) =>
     visit({ id: date, clientId: 'c', value: 160, date }),
   );
   const offered = (amount: number) => {
     const line = { ...income, amount, description: 'PIX RECEBIDO FABIO DUARTE' };
-    const found = candidatesFor(line, { ...records, clients: [child], appts, sales: [], existing: [line] });
+    const found = candidatesFor(line, { ...records, clients: [child], appointments, sales: [], txs: [line] });
     return found.map(({ record }) => 'pays' in record && [record.part, record.pays.map((one) => one.amount)]);
   };
   expect(offered(200)).toEqual([['R$ 200,00 de R$ 320,00', [160, 40]]]);

@@ -79,7 +79,7 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
       .filter(({ active, amount }) => active && isAmount(amount))
       .map((record) => ({ kind: 'bill' as const, record }));
   const transfers = () =>
-    records.existing
+    records.txs
       .filter(
         (other) =>
           isMovable(other) &&

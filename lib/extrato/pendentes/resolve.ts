@@ -44,7 +44,7 @@ export interface ResolveOperations {
 export function resolveOperations(
   stores: Stores,
   updateAppointments: DataOperations['updateAppointments'],
-  appts: readonly Appointment[],
+  appointments: readonly Appointment[],
 ): ResolveOperations {
   const { txs, bills, rules, batches } = stores;
   const keep = (
@@ -60,7 +60,7 @@ export function resolveOperations(
         case 'payable': {
           const { record: payable } = candidate;
           const settled = nothingSettled();
-          const { pay } = settler({ appts, ...listsNow(stores) }, settled);
+          const { pay } = settler({ appointments, ...listsNow(stores) }, settled);
           for (const payment of payable.pays) pay(payment, { id: entry.id, on: entry.date });
           const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
           const linked = become({

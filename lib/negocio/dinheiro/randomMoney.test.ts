@@ -106,14 +106,14 @@ test('what came in for a visit stays when it is called off, until it is given ba
       .map((one): Appointment => ({ ...one, status: 'Agendado', payment: 'Pendente', noShowFee: null }));
     const pays = (wanted: readonly Appointment[], givesBack = false) => {
       const settled = nothingSettled();
-      const { pay, giveBack } = settler({ ...NOTHING, appts: wanted }, settled);
+      const { pay, giveBack } = settler({ ...NOTHING, appointments: wanted }, settled);
       for (const { id, value } of wanted)
         for (const line of ['a', 'b']) {
           const payment = { kind: 'appt', id, amount: roundCents(value / 3) } as const;
           if (givesBack) giveBack(payment, { id: line });
           else pay(payment, { id: line, on: TODAY });
         }
-      return changed(wanted, settled.appts);
+      return changed(wanted, settled.appointments);
     };
     const came = (wanted: readonly Appointment[]) =>
       incomeOf(moneyRecords({ appointments: wanted }), ALWAYS).total;
@@ -145,11 +145,11 @@ test('whatever is paid leaves what is owed and enters what came in, to the cent'
       const isWhole = random(3) === 0 || debt.kind === 'gift' || debt.kind === 'club';
       const amount = isWhole ? debt.amount : (1 + random(Math.round(debt.amount * 100))) / 100;
       const money = { id: `line ${(lines += 1)}`, on: TODAY };
-      const { pay } = settler({ appts: appointments, sales, packages, gifts, club }, settled);
+      const { pay } = settler({ appointments, sales, packages, gifts, club }, settled);
       expect(pay(paymentOf(debt, amount), money)).toBe(true);
       const after = {
         ...records,
-        appointments: changed(appointments, settled.appts),
+        appointments: changed(appointments, settled.appointments),
         sales: changed(sales, settled.sales),
         packages: changed(packages, settled.packages),
         gifts: changed(gifts, settled.gifts),

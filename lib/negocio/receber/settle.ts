@@ -60,14 +60,20 @@ export interface Change<T> {
 
 /** Records of which a payment has changed something. */
 export interface Settled {
-  appts: Change<Appointment>[];
+  appointments: Change<Appointment>[];
   sales: Change<Sale>[];
   packages: Change<Package>[];
   gifts: Change<GiftCard>[];
   club: Change<ClubMember>[];
 }
 
-export const nothingSettled = (): Settled => ({ appts: [], sales: [], packages: [], gifts: [], club: [] });
+export const nothingSettled = (): Settled => ({
+  appointments: [],
+  sales: [],
+  packages: [],
+  gifts: [],
+  club: [],
+});
 
 export type SettledRecords = { [List in keyof Settled]: readonly Settled[List][number]['before'][] };
 
@@ -89,8 +95,8 @@ export function settler(records: Partial<SettledRecords>, settled: Settled): Set
 
 const shelvesOf = (records: Partial<SettledRecords>, settled: Settled) => ({
   /** As they were before all payments. */
-  visits: records.appts ?? [],
-  appts: shelf(records.appts, settled.appts),
+  visits: records.appointments ?? [],
+  appointments: shelf(records.appointments, settled.appointments),
   sales: shelf(records.sales, settled.sales),
   packages: shelf(records.packages, settled.packages),
   gifts: shelf(records.gifts, settled.gifts),
@@ -100,7 +106,7 @@ const shelvesOf = (records: Partial<SettledRecords>, settled: Settled) => ({
 type Shelves = ReturnType<typeof shelvesOf>;
 
 function pay(
-  { visits, appts, sales, packages, gifts, club }: Shelves,
+  { visits, appointments, sales, packages, gifts, club }: Shelves,
   { kind, id, amount, isDeposit, method = 'pix' }: Payment,
   money: Money,
 ): boolean {
@@ -108,13 +114,13 @@ function pay(
     receive(parts, price, { ...money, amount: amount ?? roundCents(price - soFar(parts, price)) });
   switch (kind) {
     case 'appt': {
-      const visit = appts.get(id);
+      const visit = appointments.get(id);
       if (!visit) return false;
       if (isDeposit) {
-        if (depositOpen(visit)) appts.set(visit, depositReceived(visit));
+        if (depositOpen(visit)) appointments.set(visit, depositReceived(visit));
       } else if (visit.payment !== 'Pago' && !isPaidAhead(visit)) {
         const paid = receiveFor(besideAdvance(visit), visit.parts);
-        appts.set(visit, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
+        appointments.set(visit, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
       }
       return true;
     }
@@ -130,7 +136,8 @@ function pay(
       packages.set(sold, paidFields(paid));
       // The package pays for the sessions that were taken so far, which bring nothing themselves.
       if (paid.isPaid)
-        for (const visit of unpaidSessions(sold, visits)) appts.set(visit, { payment: 'Pago', parts: [] });
+        for (const visit of unpaidSessions(sold, visits))
+          appointments.set(visit, { payment: 'Pago', parts: [] });
       return true;
     }
     case 'gift': {
@@ -150,7 +157,7 @@ function pay(
 }
 
 function takeBack(
-  { visits, appts, sales, packages, gifts, club }: Shelves,
+  { visits, appointments, sales, packages, gifts, club }: Shelves,
   { kind, id, isDeposit }: Payment,
   money: Pick<Money, 'id'>,
   before?: Appointment | GiftCard,
@@ -158,17 +165,17 @@ function takeBack(
   const without = (price: number, parts: Parts) => giveBack(parts, price, [money.id]);
   switch (kind) {
     case 'appt': {
-      const visit = appts.get(id);
+      const visit = appointments.get(id);
       if (!visit) return;
       if (isDeposit && before && 'depositStatus' in before) {
         const { depositStatus, status, pendingApproval } = before;
         if (visit.depositStatus !== 'pago') return;
         const isAsSet = visit.status === depositReceived(before).status;
-        return appts.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
+        return appointments.set(visit, { depositStatus, ...(isAsSet && { status, pendingApproval }) });
       }
       const isOff = visit.status === 'Cancelado';
       const left = without(besideAdvance(visit), isOff ? beside(visit.parts) : visit.parts);
-      if (left) appts.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
+      if (left) appointments.set(visit, { parts: left.parts, payment: left.isPaid ? 'Pago' : 'Pendente' });
       return;
     }
     case 'sale': {
@@ -185,7 +192,8 @@ function takeBack(
       // Also those that were taken since the money came.
       if (!left.isPaid)
         for (const visit of visits)
-          if (visit.packageId === sold.id && isPrepaid(visit)) appts.set(visit, { payment: 'Pendente' });
+          if (visit.packageId === sold.id && isPrepaid(visit))
+            appointments.set(visit, { payment: 'Pendente' });
       return;
     }
     case 'gift': {

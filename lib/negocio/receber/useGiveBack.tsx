@@ -24,7 +24,7 @@ export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> 
 
   return async (sold, { id }) => {
     const settled = nothingSettled();
-    settler({ appts: appointments, ...listsNow(stores) }, settled).giveBack(paymentOf(sold), { id });
+    settler({ appointments, ...listsNow(stores) }, settled).giveBack(paymentOf(sold), { id });
     const lines = stores.txs.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
     try {
       await write(
@@ -41,7 +41,7 @@ export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> 
 /** The same changes the other way round. */
 const turned = (settled: Settled): Settled => ({
   ...settled,
-  appts: settled.appts.map(turn),
+  appointments: settled.appointments.map(turn),
   sales: settled.sales.map(turn),
   packages: settled.packages.map(turn),
 });

@@ -39,9 +39,9 @@ export function useReceive(): Receive {
       money: { id: whole?.id ?? (payment.amount === undefined ? REST : uid()), on },
     }));
     const settled = nothingSettled();
-    const { pay } = settler({ appts: appointments, ...listsNow(stores) }, settled);
+    const { pay } = settler({ appointments, ...listsNow(stores) }, settled);
     for (const { payment, money } of paid) pay(payment, money);
-    for (const { after } of settled.appts) Object.assign(after, tookPlace(after));
+    for (const { after } of settled.appointments) Object.assign(after, tookPlace(after));
     const [visits, fieldsFor] = visitsOf(settled);
     try {
       const documents = [...(whole ? [whole.enter] : []), ...changesOf(stores, settled)];
@@ -63,20 +63,22 @@ export function useReceive(): Receive {
       return keepTogether(documents, () =>
         updateAppointments(visits, (visit) => {
           const one = nothingSettled();
-          openAgain(settler({ appts: [visit], ...lists }, one));
-          return one.appts[0] ? { ...fieldsSet(one.appts[0]), ...asItWas(visit, settled) } : null;
+          openAgain(settler({ appointments: [visit], ...lists }, one));
+          return one.appointments[0]
+            ? { ...fieldsSet(one.appointments[0]), ...asItWas(visit, settled) }
+            : null;
         }),
       );
     };
     celebrate();
-    if (settled.appts.some(({ before }) => !before.sample)) setTimeout(successMoment, AFTER_TOAST);
+    if (settled.appointments.some(({ before }) => !before.sample)) setTimeout(successMoment, AFTER_TOAST);
     show(textOf(payments), { undo });
   };
 }
 
 /** What a visit said before the payment marked it as done, unless somebody has changed that since. */
-function asItWas({ id, status }: Appointment, { appts }: Settled): AppointmentFields {
-  const { before, after } = appts.find((change) => change.before.id === id)!;
+function asItWas({ id, status }: Appointment, { appointments }: Settled): AppointmentFields {
+  const { before, after } = appointments.find((change) => change.before.id === id)!;
   if (before.status === after.status || status !== after.status) return {};
   const { pendingApproval, clientResponse, clientMessage } = before;
   return { status: before.status, pendingApproval, clientResponse, clientMessage };

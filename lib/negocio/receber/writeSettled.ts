@@ -18,8 +18,8 @@ export const changesOf = (
 ];
 
 /** The visits, as `updateAppointments` takes them. */
-export function visitsOf({ appts }: Settled): Parameters<DataOperations['updateAppointments']> {
-  const fields = new Map(appts.map((change) => [change.before.id, fieldsSet(change)]));
+export function visitsOf({ appointments }: Settled): Parameters<DataOperations['updateAppointments']> {
+  const fields = new Map(appointments.map((change) => [change.before.id, fieldsSet(change)]));
   return [[...fields.keys()], ({ id }) => fields.get(id) ?? null];
 }
 

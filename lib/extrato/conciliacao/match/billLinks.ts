@@ -20,8 +20,8 @@ import { isRounded } from './typedRoughly';
  * Bills that are due about then, and payments of bills that were noted before their line came. One whose name or supplier is
  * in the description may come to another amount this time.
  */
-export function billLinks({ bills, existing }: Pick<ImportContext, 'bills' | 'existing'>): Finder {
-  const expected = [...bills.filter(({ active }) => active).map(dueBill), ...notedPayments(bills, existing)];
+export function billLinks({ bills, txs }: Pick<ImportContext, 'bills' | 'txs'>): Finder {
+  const expected = [...bills.filter(({ active }) => active).map(dueBill), ...notedPayments(bills, txs)];
   return ({ row, type, tag, category }, offer) => {
     if (row.amount > 0) return;
     const day = dayNumber(row.date);
@@ -75,9 +75,9 @@ const dueBill = (bill: FinBill) => ({
   target: billTarget(bill),
 });
 
-function notedPayments(bills: readonly FinBill[], existing: readonly FinTransaction[]): Expected[] {
+function notedPayments(bills: readonly FinBill[], txs: readonly FinTransaction[]): Expected[] {
   const known = new Map(bills.map((bill) => [bill.id, bill]));
-  return existing.flatMap((entry) => {
+  return txs.flatMap((entry) => {
     if (entry.importId || !entry.paid || entry.type !== 'despesa') return [];
     const { category, date, amount } = entry;
     const bill = known.get(entry.billId ?? '');

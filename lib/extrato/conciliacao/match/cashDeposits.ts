@@ -13,7 +13,7 @@ import { isCashDeposit, isWithdrawal } from '../words/ownPlace';
 import type { Matching } from './matching';
 import { slotOf } from './payableLinks';
 
-type Context = Pick<ImportContext, 'existing' | 'sales' | 'accounts' | 'cardId'>;
+type Context = Pick<ImportContext, 'txs' | 'sales' | 'accounts' | 'cardId'>;
 
 /** Who keeps a wallet notes there what is paid in cash: what was withdrawn is not spent yet. */
 const hasWallet = ({ accounts, cardId }: Pick<Context, 'accounts' | 'cardId'>): boolean =>
@@ -40,7 +40,7 @@ const DAYS = 60;
  * yet: it is new money.
  */
 export function markCashDeposits({ lines, context, payables, taken }: Matching): void {
-  const { existing, sales } = context;
+  const { txs, sales } = context;
   const deposits = lines
     .map((line, place) => ({ line, place }))
     .filter(({ line: { row, match, type } }) => row.amount > 0 && !match && type === 'receita')
@@ -56,7 +56,7 @@ export function markCashDeposits({ lines, context, payables, taken }: Matching):
   const till: Moved[] = [
     ...sold.map(({ date, total }) => ({ date, amount: total })),
     ...unseen.map(({ notedOn, day, amount }) => ({ date: notedOn ?? day, amount })),
-    ...existing
+    ...txs
       .filter(
         ({ type, accountId, description }) =>
           type === 'transferencia' && !accountId && isDeposit(description),
@@ -85,7 +85,7 @@ const held = (moves: readonly Moved[], after: Day, until: Day): number =>
   sum(moves.flatMap(({ date, amount }) => (date > after && date <= until ? amount : [])));
 
 /** What came into the person's wallets and went out of them, also by the lines that are being read. */
-function inWallets(lines: Matching['lines'], { accounts, existing }: Context): Moved[] {
+function inWallets(lines: Matching['lines'], { accounts, txs }: Context): Moved[] {
   const wallets = accounts.filter(({ kind, archived }) => kind === 'carteira' && !archived);
   const withdrawn = lines.filter(
     ({ row, type, include }) => include && type === 'transferencia' && isWithdrawal(norm(row.description)),
@@ -95,7 +95,7 @@ function inWallets(lines: Matching['lines'], { accounts, existing }: Context): M
     : [
         ...wallets.map(({ opening }) => ({ date: '0', amount: opening })),
         ...wallets.flatMap(({ id }) =>
-          existing.map((entry) => ({ date: entry.date, amount: accountBalance(id, 0, [entry]) })),
+          txs.map((entry) => ({ date: entry.date, amount: accountBalance(id, 0, [entry]) })),
         ),
         ...withdrawn.map(({ row }) => ({ date: row.date, amount: -row.amount })),
       ];

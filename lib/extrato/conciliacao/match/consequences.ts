@@ -22,7 +22,7 @@ function notedLately({ appointments, sales, packages, club, today }: Known) {
   const yesterday = addDays(today, -1);
   const isNew = ({ parts }: { parts?: Parts }) => !!parts?.some(({ on }) => on >= yesterday);
   return {
-    appts: appointments.filter(isNew),
+    appointments: appointments.filter(isNew),
     sales: sales.filter(isNew),
     packages: packages.filter(isNew),
     club: club.filter(({ payments }) => payments.some(({ paidAt }) => paidAt >= yesterday)),
@@ -39,7 +39,7 @@ export const linesOfPayments: Rule = (known) => {
   const { clients, txs, today } = known;
   const since = addDays(today, -DAYS_BY_NAME);
   const lines = txs.filter(({ importId, type, date }) => importId && type === 'receita' && date >= since);
-  const received = payablesOf({ ...noted, gifts: [], clients, existing: lines, cardSales: [], today })
+  const received = payablesOf({ ...noted, gifts: [], clients, txs: lines, cardSales: [], today })
     .filter(({ isReceived }) => isReceived)
     // Only a name tells here: at the counter, too, anybody may have paid as much.
     .map((payable) => ({ ...payable, isNameless: false }));

@@ -8,8 +8,8 @@ import { typedRoughly, typedText } from './typedRoughly';
 const DAYS = 3;
 
 /** Expenses of the business that were typed when they were paid. The line tells only from which account that was. */
-export function expenseLinks({ expenses, existing }: ImportContext): Finder {
-  const linked = new Set(existing.map(({ matchRef }) => matchRef));
+export function expenseLinks({ expenses, txs }: ImportContext): Finder {
+  const linked = new Set(txs.map(({ matchRef }) => matchRef));
   const near = indexByAmount(
     expenses.filter(({ id }) => !linked.has(`expense:${id}`)),
     ({ value }) => -value,

@@ -51,7 +51,7 @@ test('after an invoice that said its month, the next one without any takes the n
   const bought = (installment: string) =>
     line({ date: '2027-03-03', installment, description: `LOJA - Parcela ${installment}` });
   const [june] = inTheirMonth([bought('3/10')], own, '2027-06-10');
-  const existing = [entry({ ...june, accountId: null, cardId: own.id })];
-  const [july] = inTheirMonth([bought('4/10')], own, null, existing);
+  const txs = [entry({ ...june, accountId: null, cardId: own.id })];
+  const [july] = inTheirMonth([bought('4/10')], own, null, txs);
   expect(invoiceKey(july!.date, own.closingDay, own.dueDay)).toBe('2027-07');
 });

@@ -17,11 +17,11 @@ export function inTheirMonth(
   card?: FinCard,
   due?: Day | null,
   /** What was imported before: the next part belongs to the next invoice. */
-  existing: readonly FinTransaction[] = [],
+  txs: readonly FinTransaction[] = [],
 ): StatementLine[] {
   if (!card) return rows.map((row) => ({ ...row, date: addMonths(row.date, partsBefore(row)) }));
   const keyOf = (day: Day): Month => invoiceKey(day, card.closingDay, card.dueDay);
-  const own = due ? monthOf(due) : invoiceOf(rows, card, existing, keyOf);
+  const own = due ? monthOf(due) : invoiceOf(rows, card, txs, keyOf);
   return rows.map((row) => {
     if (!row.installment) return row;
     const key = own ?? shiftMonth(keyOf(row.date), partsBefore(row));
@@ -39,7 +39,7 @@ const partsBefore = ({ installment }: StatementLine): number => Number(installme
 function invoiceOf(
   rows: readonly StatementLine[],
   { id }: FinCard,
-  existing: readonly FinTransaction[],
+  txs: readonly FinTransaction[],
   keyOf: (day: Day) => Month,
 ): Month | null {
   const days = rows.flatMap(({ amount, installment, date }) => (amount < 0 && !installment ? date : []));
@@ -48,7 +48,7 @@ function invoiceOf(
   if (recent.length < days.length * 0.8 || hasPartsOfOne(rows)) return null;
 
   const earlier = new Map(
-    existing.flatMap(({ cardId, installment, description, date }) =>
+    txs.flatMap(({ cardId, installment, description, date }) =>
       cardId === id && installment ? [[`${installment} ${boughtAs(description)}`, date]] : [],
     ),
   );

@@ -18,15 +18,10 @@ import { DAYS_LATER, names } from './typedRoughly';
 export function likeEntries(
   rows: readonly StatementLine[],
   isKnown: (row: StatementLine) => boolean,
-  {
-    existing,
-    accountId,
-    cardId,
-    knownKeys,
-  }: Pick<ImportContext, 'existing' | 'accountId' | 'cardId' | 'knownKeys'>,
+  { txs, accountId, cardId, knownKeys }: Pick<ImportContext, 'txs' | 'accountId' | 'cardId' | 'knownKeys'>,
 ): Map<StatementLine, FinTransaction> {
   const keys = new Set(rows.map(({ key }) => key));
-  const entries = existing
+  const entries = txs
     .filter((entry) => isAt({ accountId, cardId }, entry))
     // What somebody still owes of a bill is paid by its line, and a move that the other account has told of is joined with it.
     .filter((entry) => (entry.paid || !sharedWith(entry)) && !isToldByOther(entry, knownKeys))

@@ -9,7 +9,7 @@ import type { ImportContext, PreviewLine } from '../records';
  */
 export function neverCameIn(
   lines: readonly PreviewLine[],
-  { existing, accountId }: Pick<ImportContext, 'existing' | 'accountId'>,
+  { txs, accountId }: Pick<ImportContext, 'txs' | 'accountId'>,
 ): FinTransaction[] {
   if (!accountId) return [];
   const shown = new Set(lines.flatMap(({ like, match }) => [like?.id, ...(match?.ids ?? [])]));
@@ -22,5 +22,5 @@ export function neverCameIn(
     !matchRef &&
     entry.date >= days[0]! &&
     entry.date <= days.at(-1)!;
-  return existing.filter((entry) => isMeant(entry) && !shown.has(entry.id));
+  return txs.filter((entry) => isMeant(entry) && !shown.has(entry.id));
 }

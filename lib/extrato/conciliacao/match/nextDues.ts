@@ -11,6 +11,6 @@ export async function linkNextDues(matching: Matching): Promise<void> {
     bills = bills
       .filter((bill) => bill.active && taken.has(paymentText(bill)))
       .map((bill) => payBill(bill, bill.nextDue).next);
-    await linkOffers(matching, [billLinks({ bills, existing: [] })]);
+    await linkOffers(matching, [billLinks({ bills, txs: [] })]);
   }
 }

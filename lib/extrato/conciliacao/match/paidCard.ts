@@ -13,7 +13,7 @@ import { centsOf, dayNumber } from './amountIndex';
  */
 export function paidCard(
   { row, tag, type, category, match }: PreviewLine,
-  { cards: all, accountId, existing, today }: ImportContext,
+  { cards: all, accountId, txs, today }: ImportContext,
 ): FinCard | undefined {
   // The person may have given it another category.
   const isPayment = category === CARD_INVOICE || match?.kind === 'bill';
@@ -28,7 +28,7 @@ export function paidCard(
   if (likely.length === 1) return likely[0];
   const day = dayNumber(row.date);
   return likely.find((card) =>
-    cardInvoices(card, existing, today).some(
+    cardInvoices(card, txs, today).some(
       ({ total, close, due }) =>
         Math.abs(centsOf(total) + centsOf(row.amount)) <= 1 &&
         row.date >= close &&

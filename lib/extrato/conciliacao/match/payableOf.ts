@@ -10,7 +10,7 @@ import type { ImportContext, PreviewLine } from '../records';
 /** Where it is looked for. */
 export type PayableRecords = Pick<
   ImportContext,
-  'appts' | 'clients' | 'sales' | 'packages' | 'gifts' | 'club' | 'cardSales' | 'existing' | 'today'
+  'appointments' | 'clients' | 'sales' | 'packages' | 'gifts' | 'club' | 'cardSales' | 'txs' | 'today'
 >;
 
 /** Money of the business that a line of a statement may be. */

@@ -40,7 +40,7 @@ test.each<[string, Partial<StatementLine>, Partial<ImportContext>, string | null
   [
     'the deposit of a booking',
     { ...pix, amount: 30 },
-    { appts: [{ ...booked, createdAt: Date.parse('2027-03-07') }] },
+    { appointments: [{ ...booked, createdAt: Date.parse('2027-03-07') }] },
     'Sinal de Ana Souza · Corte',
   ],
 ])('%s that is owed is settled by its line', async (_what, row, fields, label) => {
@@ -65,19 +65,19 @@ describe('no money is earned twice that was noted before its line came', () => {
     [
       'a visit whose client it names',
       pix,
-      { appts: [visit(paid)] },
+      { appointments: [visit(paid)] },
       'Recebimento de Ana Souza · Corte · já recebido',
     ],
     [
       'a visit, without a name',
       { ...pix, description: 'PIX' },
-      { appts: [visit(paid)] },
+      { appointments: [visit(paid)] },
       'Recebimento de Ana Souza · Corte · já recebido',
     ],
     [
       'a visit that has its line',
       pix,
-      { appts: [visit(paid)], existing: [entry({ amount: 120, type: 'receita', matchRef: 'appt:v' })] },
+      { appointments: [visit(paid)], txs: [entry({ amount: 120, type: 'receita', matchRef: 'appt:v' })] },
       null,
     ],
     [
@@ -90,7 +90,7 @@ describe('no money is earned twice that was noted before its line came', () => {
       'a part of a wedding that is still to come',
       { ...pix, amount: 300 },
       {
-        appts: [
+        appointments: [
           {
             ...visit({ status: 'Confirmado', date: '2027-05-20', value: 900 }),
             createdAt: Date.parse('2027-02-10'),
@@ -103,7 +103,7 @@ describe('no money is earned twice that was noted before its line came', () => {
     [
       'the deposit of an order that was taken weeks before',
       { ...pix, amount: 30 },
-      { appts: [{ ...booked, depositStatus: 'pago', createdAt: Date.parse('2027-02-10') }] },
+      { appointments: [{ ...booked, depositStatus: 'pago', createdAt: Date.parse('2027-02-10') }] },
       'Sinal de Ana Souza · Corte · já recebido',
     ],
   ])('%s', async (_what, row, fields, label) => {
@@ -111,10 +111,10 @@ describe('no money is earned twice that was noted before its line came', () => {
   });
 
   test('a deposit and the rest of the price, each by its own line', async () => {
-    const appts = [
+    const appointments = [
       visit({ ...paid, value: 150, deposit: 30, depositStatus: 'pago', createdAt: Date.parse('2027-03-01') }),
     ];
-    expect(await linksOf([{ ...pix, amount: 30, date: '2027-03-01' }, pix], { appts })).toEqual([
+    expect(await linksOf([{ ...pix, amount: 30, date: '2027-03-01' }, pix], { appointments })).toEqual([
       'Sinal de Ana Souza · Corte · já recebido',
       'Recebimento de Ana Souza · Corte · já recebido',
     ]);
@@ -125,8 +125,8 @@ test('no bill is paid twice that was paid on the 15th and ticked on the 18th', a
   const bills = [bill({ nextDue: '2027-04-10' })];
   const ticked = entry({ billId: 'b', amount: 120, date: '2027-03-18', accountId: null });
   const row = { amount: -120, date: '2027-03-15', description: 'PAGTO ELETRONICO' };
-  expect(await linksOf([row], { bills, existing: [ticked] })).toEqual(['Conta: Luz · já paga']);
+  expect(await linksOf([row], { bills, txs: [ticked] })).toEqual(['Conta: Luz · já paga']);
   const das = entry({ category: 'DAS MEI', amount: 80.9, date: '2027-03-18', accountId: null });
   const tax = { amount: -80.9, date: '2027-03-10', description: 'PAGTO DAS MEI' };
-  expect(await linksOf([tax], { existing: [das] })).toEqual(['Conta: DAS MEI · já paga']);
+  expect(await linksOf([tax], { txs: [das] })).toEqual(['Conta: DAS MEI · já paga']);
 });

@@ -35,7 +35,7 @@ export const bookingsOf = (context: PayableRecords): Payable[] =>
 
 const moneyIn = (context: PayableRecords, from: Day): MoneyRecords => ({
   ...context,
-  appointments: context.appts.filter(
+  appointments: context.appointments.filter(
     // Sessions of a package may have paid a part of it long ago.
     ({ sample, date, packageId }) => !sample && (date >= from || packageId),
   ),

@@ -18,7 +18,7 @@ import { depositOf, type Payable, payableOf, type PayableRecords, refOf } from '
 /** What the person noted as received before its line came: a second income, if nothing tied them together. */
 export function receivedWithoutLine(
   records: MoneyRecords,
-  { existing, cardSales }: Pick<PayableRecords, 'existing' | 'cardSales'>,
+  { txs, cardSales }: Pick<PayableRecords, 'txs' | 'cardSales'>,
   nameOf: (clientId: string | null) => string,
 ): Payable[] {
   const { services, ahead, store } = incomeOf(records, ALWAYS);
@@ -29,7 +29,7 @@ export function receivedWithoutLine(
     ...ahead.rows,
     ...store.rows.filter((row) => isByBank(row) && !byMachine.has(row.record.id)),
   ];
-  const lines = new Set(existing.map(({ id }) => id));
+  const lines = new Set(txs.map(({ id }) => id));
   const sinceOf = paidSince(records.sales);
   const noted = rows
     .flatMap((row) => notesOf(row, nameOf(row.clientId), sinceOf))
@@ -38,7 +38,7 @@ export function receivedWithoutLine(
 
   const shown = new Set(rows.flatMap((row) => paymentsOf(row).map(({ id }) => id)));
   // What a line has paid is a part of the record, with the line's own id.
-  const links = existing.flatMap(({ id, matchRef, amount }) =>
+  const links = txs.flatMap(({ id, matchRef, amount }) =>
     matchRef && !shown.has(id) ? { refs: matchRef.split(','), amount } : [],
   );
   return withoutShown(noted, links);

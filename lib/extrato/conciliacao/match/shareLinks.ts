@@ -10,8 +10,8 @@ import type { Finder } from './finder';
 import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
 /** The parts of bills that others were to pay, and those that were ticked before their line came. */
-export function shareLinks({ existing }: ImportContext): Finder {
-  const shares = existing.flatMap((entry) => {
+export function shareLinks({ txs }: ImportContext): Finder {
+  const shares = txs.flatMap((entry) => {
     const name = entry.importId ? undefined : sharedWith(entry);
     return name ? { entry, name, words: norm(name) } : [];
   });

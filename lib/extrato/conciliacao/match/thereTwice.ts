@@ -12,14 +12,14 @@ import { typedAs } from './typedLinks';
  */
 export const thereTwice: Rule = ({ accounts }, news) => {
   const fresh = news.txs.flatMap(({ now, was }) => (now && !was ? now : []));
-  const existing = fresh.filter(({ importId }) => !importId);
+  const typed = fresh.filter(({ importId }) => !importId);
   const lines = fresh.filter(({ importId, matchRef }) => importId && !matchRef);
-  if (existing.length === 0 || lines.length === 0) return {};
+  if (typed.length === 0 || lines.length === 0) return {};
 
   const twice = new Map<string, FinTransaction>();
   for (const here of groupBy(lines, ({ accountId, cardId }) => accountId ?? cardId).values()) {
     const { accountId, cardId } = here[0];
-    const find = typedAs({ accounts, existing, accountId, cardId: accountId ? null : cardId });
+    const find = typedAs({ accounts, txs: typed, accountId, cardId: accountId ? null : cardId });
     for (const line of here) {
       const amount = line.type === 'receita' ? line.amount : -line.amount;
       const row = { ...line, amount, key: line.importId! };
@@ -29,7 +29,7 @@ export const thereTwice: Rule = ({ accounts }, news) => {
     }
   }
   return {
-    told: existing
+    told: typed
       .filter(({ id }) => twice.has(id))
       .map(({ id, amount, date, description }) => ({
         area: 'pessoal',

@@ -13,11 +13,11 @@ import { isToldByOther } from './joinedTransfer';
 
 /** The other side of a move between two accounts: what left there arrived here, or the other way round. */
 export function transferLinks(context: ImportContext): Finder {
-  const { existing, accounts, ownNames, holder } = context;
+  const { txs, accounts, ownNames, holder } = context;
   const nameOf = new Map(accounts.map(({ id, name }) => [id, name]));
   const places = placeWords([...nameOf.values(), ...ownNames, holder ?? '']);
   const near = indexByAmount(
-    existing.flatMap((entry) => {
+    txs.flatMap((entry) => {
       const side = otherSide(entry, context);
       if (!side) return [];
       const target: Target = {

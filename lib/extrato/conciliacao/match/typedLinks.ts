@@ -21,10 +21,10 @@ export function typedLinks(context: ImportContext): Finder {
 
 /** The same of lines that may have been imported already. */
 export function typedAs(
-  context: Pick<ImportContext, 'existing' | 'accountId' | 'cardId'> & { accounts: readonly Place[] },
+  context: Pick<ImportContext, 'txs' | 'accountId' | 'cardId'> & { accounts: readonly Place[] },
 ): (line: Pick<PreviewLine, 'row' | 'type' | 'category' | 'dup'>, offer: Parameters<Finder>[1]) => void {
   const near = indexByAmount(
-    context.existing.filter(typedFor(context)).sort((a, b) => compare(a.date, b.date)),
+    context.txs.filter(typedFor(context)).sort((a, b) => compare(a.date, b.date)),
     ({ type, amount }) => (type === 'receita' ? amount : -amount),
     ({ date }) => date,
   );

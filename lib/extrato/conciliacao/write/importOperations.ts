@@ -70,7 +70,7 @@ export function importOperations(
   const contextNow = (given: ImportContext) => {
     const lists = listsNow(stores);
     const here = batchesAt(given, lists.batches, lists.txs);
-    return { ...given, ...lists, existing: lists.txs, knownKeys: keysOf(here) };
+    return { ...given, ...lists, txs: lists.txs, knownKeys: keysOf(here) };
   };
   const hasChanged = (since: Partial<Record<string, unknown>>) =>
     Object.entries(listsNow(stores)).some(([name, list]) => list !== since[name]);
@@ -93,7 +93,7 @@ export function importOperations(
       const earlier =
         left.length === 0 &&
         first &&
-        batchWith(first.row.key, batchesAt(context, context.batches, context.existing));
+        batchWith(first.row.key, batchesAt(context, context.batches, context.txs));
       if (earlier) return earlier;
 
       const id = importId(context.cardId ?? context.accountId, left);
@@ -149,7 +149,7 @@ export function importOperations(
       const firstNumber = asSales ? nextSaleNumber(sales.current()) : null;
       const plan = planSales(
         left,
-        { provider: source, existing: txs.current(), known: cardSales.current(), firstNumber },
+        { provider: source, txs: txs.current(), known: cardSales.current(), firstNumber },
         id,
         stableIds(txs.current(), sales.current(), cardSales.current()),
       );
@@ -192,7 +192,7 @@ export function importOperations(
     async undo({ id }) {
       const batch = ownPart(stored(id), batches.current());
       if (batch.undone) return;
-      const plan = planUndo(batch, { appts: appointments, ...listsNow(stores) });
+      const plan = planUndo(batch, { appointments, ...listsNow(stores) });
       await keepTogether(
         [
           changeOf(batches, [...plan.batches]),

@@ -22,7 +22,7 @@ export function moneyTakenBack(
       }
     }
   };
-  openAgain('appt', records.appts);
+  openAgain('appt', records.appointments);
   openAgain('sale', records.sales);
   openAgain('package', records.packages);
 

@@ -56,23 +56,23 @@ test.each([
   ['none of two', [blue, green], '', {}, null, 'Cartão de crédito'],
   ['none, if the person says so', [blue], '', { category: 'Lazer' }, null, 'Lazer'],
 ])('an invoice is paid for %s', async (_which, cards, name, byHand, cardId, category) => {
-  const existing = [bought('c', 80), bought('red', 100)];
+  const purchases = [bought('c', 80), bought('red', 100)];
   const row = { description: `PAGAMENTO FATURA ${name}` };
-  const { txs } = await plan([row], { cards, existing }, byHand);
+  const { txs } = await plan([row], { cards, txs: purchases }, byHand);
   expect(txs).toMatchObject([{ cardId, category, accountId: 'a' }]);
 });
 
 test('a transfer that the person took for something else leaves the other account alone', async () => {
-  const existing = [entry({ accountId: 'b', description: 'TED' })];
+  const txs = [entry({ accountId: 'b', description: 'TED' })];
   const rows = [{ amount: 100, description: 'TED' }];
-  expect((await plan(rows, { existing })).txUpdates).toHaveLength(1);
-  const changed = await plan(rows, { existing }, { type: 'receita', category: 'Salário' });
+  expect((await plan(rows, { txs })).txUpdates).toHaveLength(1);
+  const changed = await plan(rows, { txs }, { type: 'receita', category: 'Salário' });
   expect(changed).toMatchObject({ txUpdates: [], txs: [{ type: 'receita', note: null, matchRef: null }] });
 });
 
 test('the category that the person gives a line is that of the entry which was typed for it', async () => {
-  const existing = [entry({ accountId: null, category: 'Mercado' })];
-  const { txs, txUpdates } = await plan([{}], { existing }, { category: 'Lazer' });
+  const typed = [entry({ accountId: null, category: 'Mercado' })];
+  const { txs, txUpdates } = await plan([{}], { txs: typed }, { category: 'Lazer' });
   expect([txs, txUpdates[0]!.after]).toMatchObject([[], { category: 'Lazer', accountId: 'a' }]);
 });
 

@@ -60,7 +60,7 @@ export function planImport(
     totalOut: sum(counted.map(({ row }) => Math.max(0, -row.amount))),
   };
   const { cardId } = context;
-  const entries = byId(context.existing);
+  const entries = byId(context.txs);
   const dues = duesPaid(counted, context.bills);
   plan.bills = [...dues.values()];
   const link = linker(context, plan, dues, newId);

@@ -35,12 +35,12 @@ export function planSales(
   rows: readonly SalesRow[],
   {
     provider,
-    existing,
+    txs,
     known,
     firstNumber,
   }: {
     provider: string;
-    existing: readonly FinTransaction[];
+    txs: readonly FinTransaction[];
     /** The card sales of earlier reports. */
     known: readonly CardSale[];
     /** Null adds none to the shop. */
@@ -73,7 +73,7 @@ export function planSales(
     payoutTxId: null,
   }));
   const waiting = known.filter((sale) => sale.provider === provider && !sale.payoutTxId);
-  const payouts = arrivedPayouts(cardSales, waiting, existing, provider);
+  const payouts = arrivedPayouts(cardSales, waiting, txs, provider);
   const found = [...payouts.values()];
   return {
     sales,
@@ -158,11 +158,11 @@ const feeEntries = (
 function arrivedPayouts(
   cardSales: readonly New<CardSale>[],
   waiting: readonly CardSale[],
-  existing: readonly FinTransaction[],
+  txs: readonly FinTransaction[],
   provider: string,
 ): Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }> {
   const near = indexByAmount(
-    existing.filter(
+    txs.filter(
       ({ type, importId, matchRef }) =>
         type === 'receita' && importId && (!matchRef || matchRef === 'payout:0'),
     ),

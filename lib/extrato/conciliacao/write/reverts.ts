@@ -9,7 +9,7 @@ import type { ImportPlan } from './planImport';
 export const revertsOf = (plan: ImportPlan): ImportRevert[] => [
   ...plan.txUpdates.map(entryRevert),
   ...plan.expenses.map((change) => ({ store: 'expense' as const, ...whatIsSet(change) })),
-  ...plan.appts.map(({ before }) => ({ store: 'appt' as const, before })),
+  ...plan.appointments.map(({ before }) => ({ store: 'appt' as const, before })),
   ...plan.sales.map(({ before }) => ({ store: 'sale' as const, before })),
   ...plan.packages.map(({ before }) => ({ store: 'package' as const, before })),
   ...plan.gifts.map(({ before }) => ({ store: 'gift' as const, before })),
