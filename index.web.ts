@@ -20,7 +20,7 @@ async function openSignIn() {
 }
 
 // A client opens a link on a cheap phone: those pages come without router, database and screens of the app.
-if (isClientPage(location)) openClientPages();
+if (isClientPage(location)) void openClientPages();
 else {
   // The app needs both. Where one is missing this ends here, and index.html says why before anybody signs up.
   new RegExp('(?<!a)');

@@ -69,7 +69,9 @@ async function open(browser: Browser, url: string, line = '1. Serviço'): Promis
   });
   const start = performance.now();
   await page.goto(url, { waitUntil: 'commit' });
-  await page.getByText(line).first().waitFor({ timeout: 60_000 });
+  // Looks in every frame, where `waitFor` soon looks twice a second.
+  const isThere = (text: string) => document.getElementById('root')?.textContent.includes(text);
+  await page.waitForFunction(isThere, line, { timeout: 60_000 });
   visit.shown = performance.now() - start;
   await page.context().close();
   return visit;
@@ -124,16 +126,16 @@ async function run() {
   await Promise.all([browser.close(), app.stop(), other.stop()]);
   const middle = (page: keyof (typeof visits)[0], of: keyof Visit) =>
     median(visits.map((round) => round[page][of]));
-  const times = (page: 'client' | 'catalog', of: keyof Visit) => middle(page, of) / middle('empty', of);
+  const times = (page: 'client' | 'catalog' | 'app', of: keyof Visit) =>
+    middle(page, of) / middle('empty', of);
   const text = (page: keyof (typeof texts)[0]) => median(texts.map((round) => round[page]));
 
   const slow = 'slow phone and network';
   report(`first text of the app ÷ of a page of plain HTML, ${slow}`, text('app') / text('plain'), 1.5);
   report(`first text of the booking page ÷ the same`, text('client') / text('plain'), 1.5);
-  report(`services to book in view ÷ an empty page of the toolkit, ${slow}`, times('client', 'shown'), 1.5);
-  report(`products to order in view ÷ the same`, times('catalog', 'shown'), 1.5);
-  const signIn = middle('app', 'shown') / middle('client', 'shown');
-  report(`sign-in of the app in view ÷ services to book, ${slow}`, signIn, 1.5);
+  report(`services to book in view ÷ an empty page of the toolkit, ${slow}`, times('client', 'shown'), 1.4);
+  report(`products to order in view ÷ the same`, times('catalog', 'shown'), 1.4);
+  report(`sign-in of the app in view ÷ the same`, times('app', 'shown'), 2.2);
   const sent = `${Math.round(middle('client', 'sent') / 1000)} KB as sent`;
   report('JavaScript of the booking page ÷ of an empty page', times('client', 'script'), 1.25, sent);
   report('JavaScript of the catalog ÷ the same', times('catalog', 'script'), 1.25);

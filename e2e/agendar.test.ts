@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, Page, Route } from 'playwright-core';
 
 import { openBrowser, phone, startApp, type App } from './app';
 import { openBusiness } from './business';
@@ -129,11 +129,23 @@ test('without network the page offers to try again; a preview sends nothing', as
   const professional = await phone(browser);
   const slug = await openBusiness(app, professional);
   const page = await phone(browser);
-  await page.route('**/get_public_agenda', (route) => route.abort(), { times: 1 });
-  await page.goto(`${app.url}/agendar/${slug}?servico=um-que-acabou`);
-  await see(page, 'Sem conexão');
-  await button(page, 'Tentar de novo').click();
-  await page.getByRole('radio').waitFor();
+  const record = '**/get_public_agenda';
+  const lost: [what: string, answer: (route: Route) => Promise<void>][] = [
+    [record, (route) => route.abort()],
+    [record, (route) => route.fulfill({ status: 502, body: '<html>Bad Gateway</html>' })],
+    ['**/BookingPage-*.js', (route) => route.abort()],
+  ];
+  for (const [what, answer] of lost) {
+    await page.route(what, answer);
+    const asked: string[] = [];
+    page.on('request', (request) => asked.push(request.url()));
+    await page.goto(`${app.url}/agendar/${slug}?servico=um-que-acabou`);
+    await see(page, 'Sem conexão');
+    assert.equal(asked.filter((url) => url.endsWith('get_public_agenda')).length, 1);
+    await page.unroute(what);
+    await button(page, 'Tentar de novo').click();
+    await page.getByRole('radio').waitFor();
+  }
   assert.equal(await page.getByText('2. Dia').count(), 0);
   await page.route('**/get_public_slots', (route) => route.abort(), { times: 1 });
   await page.getByRole('radio').click();

@@ -11,6 +11,7 @@ import {
   rmSync,
   writeFileSync,
 } from 'node:fs';
+import { createRequire } from 'node:module';
 import { basename, join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
@@ -41,7 +42,15 @@ const VENDOR = {
     'pdfjs-dist/wasm/openjpeg.wasm',
   ],
 };
-const SOURCE_FOLDERS = ['assets', 'components', 'lib', 'native', 'public', 'screens'];
+const SOURCE_FOLDERS = [
+  'assets',
+  'components',
+  'lib',
+  'native',
+  'public',
+  'screens',
+  'supabase/functions/_shared',
+];
 
 /** Ends the command with one sentence for the person who typed it. */
 export function stop(sentence) {
@@ -129,22 +138,47 @@ const CLIENT_PARTS = {
   c: 'ClientConfirmScreen',
 };
 
-/** Lets a visit ask for what it shows together with what all pages share, which names the rest only once it runs. */
+/**
+ * Lets a visit ask for what it shows, script and record, together with what all pages share, which names the rest only
+ * once it runs. `lib/publico/ask.ts` takes the record from there.
+ */
 function askAhead() {
   const folder = '_expo/static/js/web';
   const files = readdirSync(join(root, 'dist', folder));
   const fileOf = (part) => `/${folder}/${files.find((name) => name.startsWith(`${part}-`))}`;
-  const parts = Object.entries(CLIENT_PARTS).map(([page, part]) => [page, fileOf(part)]);
+  const typescript = createRequire(import.meta.url)('tsx/cjs/api');
+  const { CLIENT_PAGES } = typescript.require(
+    '../supabase/functions/_shared/clientPages.ts',
+    import.meta.url,
+  );
+  const pages = Object.entries(CLIENT_PARTS).map(([page, part]) => [
+    page,
+    [fileOf(part), ...CLIENT_PAGES[page].asks],
+  ]);
+  const backend = process.env.EXPO_PUBLIC_BACKEND_URL;
+  const key = process.env.EXPO_PUBLIC_BACKEND_KEY;
   // The app, or the page of who isn't signed in, comes after the first picture: a look into the storage would hold that
   // up on a slow phone.
   const script = `<script>{
-    const ask = (href) =>
+    const load = (href) =>
       document.head.append(Object.assign(document.createElement('link'), { rel: 'preload', as: 'script', href }));
-    const part = ${JSON.stringify(Object.fromEntries(parts))}[location.pathname.split('/')[1]];
+    const ask = (procedure, args) => {
+      const { backend, key } = { backend: location.origin, key: '', ...window.velmora, ...${JSON.stringify({ backend, key })} };
+      const headers = { apikey: key, authorization: 'Bearer ' + key, 'content-type': 'application/json' };
+      const waiting = new AbortController();
+      const request = { method: 'POST', headers, body: JSON.stringify(args), signal: waiting.signal };
+      const answer = fetch(backend + '/rest/v1/rpc/' + procedure, request);
+      answer.catch(() => {});
+      window.asked = { question: JSON.stringify([procedure, args]), answer, waiting };
+    };
+    const [, name, id = ''] = location.pathname.split('/');
+    const page = ${JSON.stringify(Object.fromEntries(pages))}[name];
     const isKnown = () => Object.keys(localStorage).some((key) => key.startsWith('sb-'));
-    if (part) ask(part);
-    else if (/^\\/(app|login)?$/.test(location.pathname))
-      requestAnimationFrame(() => setTimeout(() => ask(isKnown() ? '${fileOf('main')}' : '${fileOf('FirstVisit')}')));
+    if (page && !/[?&]demo=1/.test(location.search)) {
+      load(page[0]);
+      ask(page[1], { [page[2]]: id });
+    } else if (/^\\/(app|login)?$/.test(location.pathname))
+      requestAnimationFrame(() => setTimeout(() => load(isKnown() ? '${fileOf('main')}' : '${fileOf('FirstVisit')}')));
   }</script>`;
   const page = join(root, 'dist/index.html');
   writeFileSync(

@@ -1,8 +1,9 @@
 import { Suspense, useEffect, useState } from 'react';
 
+import { askAhead } from '@/lib/publico/ask';
 import { isClientPage } from '@/lib/publico/isClientPage';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
-import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
+import { CLIENT_PAGES, type ClientPageName } from '@/supabase/functions/_shared/clientPages';
 
 import { LoadingCard } from './frame/LoadingCard';
 import { PageHost } from './frame/PageHost';
@@ -11,8 +12,8 @@ import { PAGES } from './pages';
 import { Reload } from './Reload';
 
 /** The pages that clients open by a link, in a browser. */
-export function PublicApp() {
-  const [address, setAddress] = useState(arrive);
+export function PublicApp({ first }: { first: Address }) {
+  const [address, setAddress] = useState(first);
 
   useEffect(() => {
     const follow = () => setAddress(arrive());
@@ -50,9 +51,13 @@ export function PublicApp() {
   );
 }
 
+type Address = ReturnType<typeof arrive>;
+
 /** The page at the address in the browser, whose contents are asked for at once. Only client pages lead here. */
-function arrive() {
+export function arrive() {
   const [name, id = ''] = location.pathname.split('/').slice(1) as [ClientPageName, string?];
+  const page = CLIENT_PAGES[name];
+  if ('asks' in page) askAhead(page.asks[0], { [page.asks[1]]: id });
   PAGES[name].ahead?.(id);
   return { name, id, query: Object.fromEntries(new URLSearchParams(location.search)) };
 }

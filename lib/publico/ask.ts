@@ -28,10 +28,22 @@ export function ask<Asked extends Name>(name: Asked, args: Args<Asked>): Promise
 const early = new Map<string, Promise<unknown>>();
 
 /** Asks what a page will ask first, while the page itself is still on its way. */
-export function askAhead<Asked extends Name>(name: Asked, args: Args<Asked>): void {
+export function askAhead(name: Name, args: Record<string, string>): void {
   const answer = call(name, args);
   answer.catch(() => undefined); // told when the page asks
   early.set(JSON.stringify([name, args]), answer);
+}
+
+/** What `index.html` asked before there was any script: `scripts/setup.mjs` writes that into it. */
+declare global {
+  var asked: { question: string; answer: Promise<Response>; waiting: AbortController } | undefined;
+}
+
+function takeAsked(name: Name, args: object) {
+  const { asked } = globalThis;
+  if (asked?.question !== JSON.stringify([name, args])) return null;
+  globalThis.asked = undefined;
+  return asked;
 }
 
 type Booking = 'request_booking' | 'book_class' | 'join_queue';
@@ -57,19 +69,10 @@ export async function book<Asked extends Booking>(
 }
 
 async function call(name: Name, args: object): Promise<unknown> {
-  const waiting = new AbortController();
+  const { waiting, answer: sent } = takeAsked(name, args) ?? send(name, args);
   const timer = setTimeout(() => waiting.abort(), PATIENCE);
   try {
-    const answer = await fetch(`${settings.backend}/rest/v1/rpc/${name}`, {
-      method: 'POST',
-      headers: {
-        apikey: settings.key,
-        authorization: `Bearer ${settings.key}`,
-        'content-type': 'application/json',
-      },
-      body: JSON.stringify(args),
-      signal: waiting.signal,
-    });
+    const answer = await sent;
     if (answer.status >= 500) throw new Error(LOST);
     const body: unknown = await answer.json().catch(() => Promise.reject(new Error(LOST)));
     if (!answer.ok) throw body;
@@ -77,4 +80,19 @@ async function call(name: Name, args: object): Promise<unknown> {
   } finally {
     clearTimeout(timer);
   }
+}
+
+function send(name: Name, args: object) {
+  const waiting = new AbortController();
+  const answer = fetch(`${settings.backend}/rest/v1/rpc/${name}`, {
+    method: 'POST',
+    headers: {
+      apikey: settings.key,
+      authorization: `Bearer ${settings.key}`,
+      'content-type': 'application/json',
+    },
+    body: JSON.stringify(args),
+    signal: waiting.signal,
+  });
+  return { waiting, answer };
 }

@@ -15,10 +15,10 @@ export interface ClientPage {
   /** Stands below the name where the link is shown, in a chat or in a search. */
   text: string;
   /**
-   * What tells whose page it is. Left out where each question counts: as a reading of the report, as a guess at the
+   * What tells whose page it is, which the page shows, too: it is asked for first. Left out where each question counts: as a reading of the report, as a guess at the
    * code of a gift card.
    */
-  asks?: [procedure: string, argument: 'p_slug' | 'p_token'];
+  asks?: readonly [procedure: string, argument: 'p_slug' | 'p_token'];
   /** Search engines may show it: the others are personal links. */
   listed?: true;
 }
@@ -104,6 +104,6 @@ export const CLIENT_PAGES = {
     asks: ['get_public_catalog', 'p_slug'],
     listed: true,
   },
-} satisfies Record<string, ClientPage>;
+} as const satisfies Record<string, ClientPage>;
 
 export type ClientPageName = keyof typeof CLIENT_PAGES;

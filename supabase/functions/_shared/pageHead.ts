@@ -34,7 +34,7 @@ export async function withHead(html: string, path: string, backend: string, ask:
 
 async function answerOf(
   ask: Ask,
-  [procedure, argument]: [string, string],
+  [procedure, argument]: readonly [string, string],
   id: string,
 ): Promise<About | null> {
   const late = new Promise<null>((done) => setTimeout(done, PATIENCE, null));
