@@ -4,6 +4,7 @@ import { lifeOf } from '@/lib/life/lifeOf';
 import type { LifeRecords } from '@/lib/life/lifeRecords';
 import { lifeRecords } from '@/lib/life/testing/lifeRecords';
 import { insights } from '@/lib/negocio/insights/insights';
+import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 
 import { appointments, clients } from './records';
 import { median, report } from './report';
@@ -38,6 +39,7 @@ async function main(): Promise<void> {
   await measure('the day at a glance', 0.25, (records) => lifeOf(records, '08:00', async () => undefined));
   await measure('the insights', 0.4, async ({ appointments, ...records }) =>
     insights({
+      hours: DEFAULT_HOURS,
       ...records,
       appts: appointments,
       services: records.profile.services,

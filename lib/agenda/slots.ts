@@ -1,7 +1,7 @@
 import type { Appointment } from '@/lib/data/records';
-import { addDays, parse, type Day, type Time } from '@/lib/format/dates';
+import { addDays, type Day, type Time } from '@/lib/format/dates';
 
-import { blockedBy } from './horarios/daysOff';
+import { hoursOn } from './horarios/daysOff';
 import { lengthOf, toMin, fmtMin } from './horarios/minutes';
 import { onDay } from './onDay';
 import type { Shop } from './team';
@@ -50,7 +50,7 @@ export function openTimes({
   timeOff,
   notBefore,
 }: DayQuery): number[] {
-  if (isAway?.(date) || blockedBy(timeOff, date)) return [];
+  if (isAway?.(date)) return [];
   const needed = durationMin || 60;
   const earliest = notBefore ? toMin(notBefore) : 0;
   const taken = [
@@ -61,8 +61,9 @@ export function openTimes({
   const isFree = (start: number) =>
     start >= earliest && !busy.some(([from, to]) => start < to && start + needed > from);
 
-  const open = hours[parse(date).getDay()] ?? [];
-  return open.flatMap(([from, to]) => starts(toMin(from), toMin(to) - needed, step || 30)).filter(isFree);
+  return hoursOn({ hours, timeOff }, date)
+    .flatMap(([from, to]) => starts(toMin(from), toMin(to) - needed, step || 30))
+    .filter(isFree);
 }
 
 /** Also a visit that is done: its time is not free again. */

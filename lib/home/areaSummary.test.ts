@@ -31,7 +31,7 @@ test('the household counts the bills of a week, late ones and those of next mont
 
 test('one is no plural, and hidden amounts leave the counts', () => {
   const hidden = () => 'R$ ••••';
-  expect(servicesSummary(life({ receivable: 70, apptsToday: 1, contacts: [{}] }), hidden)).toEqual({
+  expect(servicesSummary(life({ receivable: 70, apptsToday: 1, toCall: 1 }), hidden)).toEqual({
     big: 'R$ •••• a receber',
     lines: ['1 atendimento hoje', '1 cliente para chamar'],
   });

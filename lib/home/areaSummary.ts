@@ -33,13 +33,10 @@ export function householdSummary({ input, numbers }: Figures, money: Money): Are
 }
 
 export function servicesSummary({ input }: Figures, money: Money): AreaSummary {
-  const { receivable, apptsToday, contacts } = input;
+  const { receivable, apptsToday, toCall } = input;
   return {
     big: `${money(receivable)} a receber`,
-    lines: [
-      `${counted(apptsToday, 'atendimento')} hoje`,
-      `${counted(contacts.length, 'cliente')} para chamar`,
-    ],
+    lines: [`${counted(apptsToday, 'atendimento')} hoje`, `${counted(toCall, 'cliente')} para chamar`],
   };
 }
 

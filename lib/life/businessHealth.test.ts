@@ -25,16 +25,18 @@ const R = 'Realizado';
 test.each([
   ['nothing to compare with', { appts: [done('2027-02-10', 9), done('2027-03-01', 9)] }, [], []],
   ['as much as last month', shrunk(99), [['faturamento', 70, '+0% vs mesmo período do mês passado']], []],
+  ['15 % less, which is no alert before the 10th', shrunk(84.15), [['faturamento', 48, ALERT]], []],
   [
-    '15 % less',
-    shrunk(84.15),
+    '15 % less on the 10th',
+    { ...shrunk(84.15), today: '2027-03-10' },
     [['faturamento', 48, '-15% vs mesmo período do mês passado']],
     ['Faturamento caiu 15% em relação ao mesmo período do mês passado'],
   ],
   ['14 % less', shrunk(85.14), [['faturamento', 49, ALERT]], []],
   [
     '30 % of the clients gone',
-    { returns: [late(-16), late(-16), late(-16), ...Array(7).fill(late(-15))] },
+    // Of four months ago nobody speaks any more.
+    { returns: [late(-16), late(-119), late(-16), ...Array(7).fill(late(-15)), late(-120), late(-900)] },
     [['velmora', 40, '3 de 10 cliente(s) com velmora atrasado há mais de 15 dias']],
     [ALERT],
   ],
@@ -63,6 +65,12 @@ test.each([
     { goal: 100, forecast: 79, today: '2027-03-10' },
     [['meta', 79, ALERT]],
     ['Previsão em 79% da meta do mês'],
+  ],
+  [
+    'a poor forecast, and a month that goes well',
+    { goal: 100, soFar: 26, forecast: 30, today: '2027-03-10' },
+    [['meta', 30, ALERT]],
+    [],
   ],
 ])('with %s', (_name, fields, parts, alerts) => {
   const health = businessHealth({ ...query, ...fields });

@@ -4,12 +4,14 @@ import type { ReturnInfo } from '@/lib/clientes/returnInfo';
 import type { Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
-import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
+import { addMonths, dayIn, dayOfMonth, monthOf } from '@/lib/format/months';
 import { wholePct } from '@/lib/format/words';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
+import { monthTells } from '@/lib/negocio/monthTells';
 
 import type { BusinessHealth } from './records';
 import { clampScore, levelOf, meanScore } from './scores';
+import { isGivenUp } from './whoToContact';
 
 interface HealthQuery {
   /** As `useData()` gives them, in order of time. */
@@ -18,14 +20,15 @@ interface HealthQuery {
   today: Day;
   /** Of the month, in reais; 0 for none. */
   goal: number;
-  /** What the month will bring; only with a goal. */
+  /** What the month has brought, and what it will bring; only with a goal. */
+  soFar?: number;
   forecast?: number;
 }
 
 type Judged = { part: BusinessHealth['parts'][number]; alert?: string | false } | null;
 
 /** How the services go: what came in, who stays away, how many don't turn up, and the goal of the month. */
-export function businessHealth({ appts, returns, today, goal, forecast }: HealthQuery): BusinessHealth {
+export function businessHealth({ appts, returns, today, ...month }: HealthQuery): BusinessHealth {
   const before = prevPeriod(today);
   const recent = fromDay(appts, before.from);
   const mtd = earned(recent, `${monthOf(today)}-01`, today);
@@ -33,10 +36,10 @@ export function businessHealth({ appts, returns, today, goal, forecast }: Health
   const delta = prevMtd > 0 ? roundCents(mtd - prevMtd) / prevMtd : null;
 
   const judged = [
-    revenue(delta),
+    revenue(delta, today),
     comingBack(returns),
     absences(appts, today),
-    towards(goal, forecast, today),
+    towards(month, today),
   ].filter((one) => one !== null);
   const parts = judged.map(({ part }) => ({ ...part, score: clampScore(part.score) }));
   const score = meanScore(parts) ?? 0;
@@ -60,7 +63,7 @@ export function prevPeriod(today: Day): { from: Day; to: Day } {
 const earned = (appointments: readonly Appointment[], from: Day, to: Day): number =>
   worthOf({ appointments, sales: [] }, { from, to }).total;
 
-function revenue(delta: number | null): Judged {
+function revenue(delta: number | null, today: Day): Judged {
   if (delta === null) return null;
   return {
     part: {
@@ -70,12 +73,14 @@ function revenue(delta: number | null): Judged {
       detail: `${delta >= 0 ? '+' : ''}${wholePct(delta)}% vs mesmo período do mês passado`,
     },
     alert:
-      delta <= -0.15 && `Faturamento caiu ${wholePct(-delta)}% em relação ao mesmo período do mês passado`,
+      delta <= -0.15 &&
+      monthTells(today) &&
+      `Faturamento caiu ${wholePct(-delta)}% em relação ao mesmo período do mês passado`,
   };
 }
 
 function comingBack(returns: readonly ReturnInfo[]): Judged {
-  const expected = returns.filter(({ daysLeft }) => daysLeft !== undefined);
+  const expected = returns.filter((info) => info.daysLeft !== undefined && !isGivenUp(info));
   if (expected.length === 0) return null;
   const late = expected.filter(({ hasFuture, daysLeft = 0 }) => !hasFuture && daysLeft < -15).length;
   const share = late / expected.length;
@@ -109,9 +114,13 @@ function absences(appts: readonly Appointment[], today: Day): Judged {
   };
 }
 
-function towards(goal: number, forecast: number | undefined, today: Day): Judged {
+type MonthQuery = Pick<HealthQuery, 'goal' | 'soFar' | 'forecast'>;
+
+function towards({ goal, soFar = 0, forecast }: MonthQuery, today: Day): Judged {
   if (goal <= 0 || forecast === undefined) return null;
   const ratio = forecast / goal;
+  // Many clients book from one day to the next: the agenda alone foresees too little.
+  const carriedOn = (soFar / dayOfMonth(today)) * dayOfMonth(dayIn(monthOf(today), 31));
   return {
     part: {
       key: 'meta',
@@ -119,7 +128,9 @@ function towards(goal: number, forecast: number | undefined, today: Day): Judged
       score: 100 * ratio,
       detail: `previsão ${wholePct(ratio)}% da meta`,
     },
-    // Early in a month there is little to foresee it from.
-    alert: ratio < 0.8 && dayOfMonth(today) >= 10 && `Previsão em ${wholePct(ratio)}% da meta do mês`,
+    alert:
+      Math.max(ratio, carriedOn / goal) < 0.8 &&
+      monthTells(today) &&
+      `Previsão em ${wholePct(ratio)}% da meta do mês`,
   };
 }

@@ -38,14 +38,14 @@ const debts: ItemOf = ({ receivable, receivableCount }) =>
       }
     : null;
 
-const callBack: ItemOf = ({ contacts }) => {
+const callBack: ItemOf = ({ toCall, contacts }) => {
   const [first] = contacts;
   return first
     ? {
         id: 'velmora',
         tone: 'info',
         icon: 'refresh-outline',
-        title: `${counted(contacts.length, 'cliente')} para chamar hoje`,
+        title: `${counted(toCall, 'cliente')} para chamar hoje`,
         text: `${firstName(first.name)}: ${first.reason}. A mensagem já vai pronta.`,
         href: '/velmoras',
         priority: 4,

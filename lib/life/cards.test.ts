@@ -24,6 +24,8 @@ const numbers = (fields: Partial<LifeNumbers>) =>
     free: 600,
     goalsNeed: 0,
     billsLeft: 0,
+    nextBills: { until: '2027-04-10', amount: 0, invoices: 0 },
+    perWeekUnsaved: null,
     perDay: 30,
     perWeek: 200,
     daysLeft: 20,
@@ -31,8 +33,20 @@ const numbers = (fields: Partial<LifeNumbers>) =>
     ...fields,
   }) as LifeNumbers;
 
+const nextBills = { until: '2027-04-10', amount: 1780, invoices: 0 };
+
 test.each<[Partial<LifeNumbers>, number, string]>([
   [{}, 30, 'R$ 200,00 por semana · sem contas a vencer'],
+  [
+    { perWeekUnsaved: 72.41, billsLeft: 300, invoicesLeft: 1, nextBills },
+    30,
+    'R$ 200,00 por semana · depois de R$ 300,00 em contas e faturas · sem mexer na poupança e nos investimentos, R$ 72,41 por semana',
+  ],
+  [
+    { daysLeft: 1, nextBills },
+    30,
+    'R$ 600,00 livres até o fim do mês · sem contas neste mês · guarde R$ 1.780,00 para as contas até 10/04',
+  ],
   [
     { daysLeft: 7, billsLeft: 300, goalsNeed: 100 },
     30,

@@ -1,6 +1,7 @@
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
+import { capital } from '@/lib/format/words';
 import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
@@ -9,8 +10,10 @@ import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
 import type { Answer, AnswerOf, LifeInput } from './records';
+import { billsWord, unsavedRoom } from './roomWords';
 
-export const spendAnswer: AnswerOf = ({ accounts }, { free, goalsNeed, perWeek, billsLeft, balance }) => {
+export const spendAnswer: AnswerOf = ({ accounts }, numbers) => {
+  const { free, goalsNeed, perWeek, billsLeft, invoicesLeft, balance } = numbers;
   if (accounts.length === 0) {
     return {
       tone: 'info',
@@ -21,23 +24,26 @@ export const spendAnswer: AnswerOf = ({ accounts }, { free, goalsNeed, perWeek, 
   }
   if (sum([free, -goalsNeed]) > 0) {
     const forGoals = goalsNeed ? ` e ${brl(goalsNeed)} das metas` : '';
+    const unsaved = unsavedRoom(numbers);
     return {
       tone: 'good',
       a:
         `Até ${brl(perWeek)} por semana até o fim do mês. ` +
-        `Já separei ${brl(billsLeft)} das contas que vencem${forGoals}. Saldo hoje: ${brl(balance)}.`,
+        `Já separei ${brl(billsLeft)} das ${billsWord(invoicesLeft)} que vencem${forGoals}. ` +
+        `Saldo hoje: ${brl(balance)}.${unsaved && ` ${capital(unsaved)}.`}`,
       href: '/pessoal',
       cta: 'Ver saldo',
     };
   }
   const needed = sum([billsLeft, goalsNeed]);
-  const purpose = `entre contas${goalsNeed ? ' e metas' : ''} até o fim do mês`;
+  const due = billsWord(invoicesLeft);
+  const purpose = goalsNeed ? `${due.replace(' e ', ', ')} e metas` : due;
   return {
     tone: 'bad',
     a:
       'O ideal é segurar os gastos: ' +
       (needed
-        ? `o saldo (${brl(balance)}) não cobre ${brl(needed)} ${purpose}.`
+        ? `o saldo (${brl(balance)}) não cobre ${brl(needed)} entre ${purpose} até o fim do mês.`
         : `o saldo é ${brl(balance)}.`),
     href: '/contas',
     cta: 'Ver contas',

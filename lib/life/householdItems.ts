@@ -8,6 +8,7 @@ import { amountOf } from '@/lib/pessoal/entries';
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
 import type { Candidate, LifeInput, LifeNumbers } from './records';
+import { billsWord } from './roomWords';
 
 /** What the household's money asks for today. */
 export const householdItems = (input: LifeInput, numbers: LifeNumbers): Candidate[] =>
@@ -95,15 +96,16 @@ const firstAccount: ItemOf = ({ accounts }) =>
         priority: 8,
       };
 
-const room: ItemOf = ({ accounts }, { free, balance, billsLeft, goalsNeed, perWeek }) => {
+const room: ItemOf = ({ accounts }, { free, balance, billsLeft, invoicesLeft, goalsNeed, perWeek }) => {
   if (accounts.length === 0) return null;
+  const due = `${brl(billsLeft)} em ${billsWord(invoicesLeft)}`;
   const item = { id: 'sobra', icon: 'wallet-outline' } as const;
   if (free < 0) {
     return {
       ...item,
       tone: 'bad',
       title: `Faltam ${brl(-free)} para as contas do mês`,
-      text: `Saldo de ${brl(balance)} e ${brl(billsLeft)} em contas até o fim do mês.`,
+      text: `Saldo de ${brl(balance)} e ${due} até o fim do mês.`,
       href: '/pessoal',
       priority: 2,
     };
@@ -114,7 +116,7 @@ const room: ItemOf = ({ accounts }, { free, balance, billsLeft, goalsNeed, perWe
     ...item,
     tone: 'good',
     title: `Dá para gastar ${brl(perWeek)} por semana`,
-    text: `Depois de ${brl(billsLeft)} em contas${forGoals}, sobram ${left} até o fim do mês.`,
+    text: `Depois de ${due}${forGoals}, sobram ${left} até o fim do mês.`,
     href: '/assistente',
     priority: 6,
   };

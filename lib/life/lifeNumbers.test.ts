@@ -30,8 +30,26 @@ test.each([
   [
     'a card whose invoice is due',
     { cards: [card({ closingDay: 20, dueDay: 25 })], txs: [purchase('2027-04-02', 160)] },
-    { billsLeft: 160, free: 140 },
+    { billsLeft: 160, invoicesLeft: 1, free: 140 },
   ],
+  [
+    'bills of the first days after it',
+    {
+      bills: [bill({ id: '1', nextDue: '2027-04-08', amount: 10 }), bill({ id: '2', nextDue: '2027-05-11' })],
+      cards: [card({ closingDay: 28, dueDay: 5 })],
+      txs: [purchase('2027-04-02', 160)],
+    },
+    { billsLeft: 10, invoicesLeft: 0, nextBills: { until: '2027-05-10', amount: 170, invoices: 1 } },
+  ],
+  [
+    'savings beside another account',
+    {
+      accounts: [account(), account({ id: 'b', kind: 'poupanca', opening: 900 })],
+      bills: [bill({ nextDue: '2027-04-30' })],
+    },
+    { perWeek: 1080, perWeekUnsaved: 180 },
+  ],
+  ['savings alone', { accounts: [account({ kind: 'poupanca' })] }, { perWeek: 300, perWeekUnsaved: null }],
   [
     'goals: those with a deadline, less what they got this month',
     {

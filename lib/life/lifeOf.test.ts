@@ -24,15 +24,22 @@ const busy: Partial<LifeRecords> = {
     services: [{ id: '1', name: 'Unha', price: 50, frequencyDays: 0 }],
     booking: { enabled: true, slug: 'bela' },
   }),
-  clients: [client('Ana'), client('Bia', { birthday: '03-10' }), client('Caio')],
+  clients: [
+    client('Ana'),
+    client('Bia', { birthday: '03-10' }),
+    client('Caio'),
+    client('Duda', { phone: '' }),
+  ],
   appointments: [
     done('Caio', '2026-12-01', { payment: 'Pago' }),
+    done('Duda', '2027-01-15', { payment: 'Pago' }),
     done('Bia', '2027-02-06', { value: 50, deposit: 50, depositStatus: 'pago' }),
     done('Ana', '2027-02-08', { value: 100, deposit: 30, depositStatus: 'pago' }),
     visit({ date: TODAY, clientId: 'Ana', sample: true }),
   ],
   sales: [
     sale({ date: '2027-03-01', items: [item({ qty: 2 }), item({ name: 'Creme', qty: 3 }), item()] }),
+    sale({ date: '2027-03-02', items: [item({ productId: 'servico:1', name: 'Unha', qty: 9 })] }),
     sale({ date: '2027-03-02', canceled: true, items: [item({ name: 'Pente', qty: 9 })] }),
     sale({ date: '2027-02-28', items: [item({ name: 'Touca', qty: 9 })] }),
   ],
@@ -45,7 +52,9 @@ test('the day of somebody with a business', async () => {
     receivableCount: 1,
     apptsToday: 1,
     freeSlot: { date: TODAY, time: '09:00' },
-    contacts: [{ name: 'Caio' }, { name: 'Bia' }],
+    // As in the list that opens: without Caio, who is long gone, and with Duda, who has no phone.
+    toCall: 2,
+    contacts: [{ name: 'Bia' }],
     flowMin: null,
   });
   expect(life.mk).toMatchObject({

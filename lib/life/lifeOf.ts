@@ -2,6 +2,7 @@ import { isActive } from '@/lib/agenda/isActive';
 import { onDay } from '@/lib/agenda/onDay';
 import { openingOf } from '@/lib/agenda/team';
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
+import { bucketOf, dueTodayCount } from '@/lib/clientes/followUp';
 import { isLongAway } from '@/lib/clientes/missingClients';
 import { returnInfo, type ReturnInfo } from '@/lib/clientes/returnInfo';
 import { recordedInterval } from '@/lib/clientes/returnInterval';
@@ -90,14 +91,18 @@ export async function lifeOf(all: GivenRecords, now: Time, breath: () => Promise
 const isOpen = ({ areas, locked }: LifeRecords, area: WorkArea): boolean =>
   areas.includes(area) && !locked.includes(area);
 
-type Services = Pick<LifeInput, 'health' | 'contacts' | 'apptsToday' | 'freeSlot'>;
-const NO_SERVICES: Services = { health: null, contacts: [], apptsToday: 0, freeSlot: null };
+type Services = Pick<LifeInput, 'health' | 'toCall' | 'contacts' | 'apptsToday' | 'freeSlot'>;
+const NO_SERVICES: Services = { health: null, toCall: 0, contacts: [], apptsToday: 0, freeSlot: null };
 
 function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): Services {
   const { today, appointments: appts, classes, profile } = records;
   return {
     health: healthOf(records, returns),
-    contacts: whoToContact(returns, 5),
+    toCall: dueTodayCount(returns, today),
+    contacts: whoToContact(
+      returns.filter((info) => bucketOf(info, today) === 'hoje'),
+      5,
+    ),
     apptsToday: onDay(appts, today).filter(isActive).length,
     freeSlot: attempt((): SlotTip | null => bestSlot({ ...openingOf(profile), appts, classes, today, now })),
   };
@@ -106,8 +111,16 @@ function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): 
 function healthOf(records: LifeRecords, returns: ReturnInfo[]): BusinessHealth {
   const { today, appointments, profile } = records;
   const goal = profile.monthlyGoal || 0;
-  const forecast = goal ? monthForecast(records, monthOf(today), goal).forecast : undefined;
-  return businessHealth({ appts: appointments, returns, today, goal, forecast });
+  if (!goal) return businessHealth({ appts: appointments, returns, today, goal });
+  const { received, pending, forecast } = monthForecast(records, monthOf(today), goal);
+  return businessHealth({
+    appts: appointments,
+    returns,
+    today,
+    goal,
+    soFar: received + pending,
+    forecast,
+  });
 }
 
 function marketingContext(

@@ -77,7 +77,7 @@ test.each<[string, Partial<LifeInput>, string, string]>([
   ],
   [
     'clients to call',
-    { business: true, contacts },
+    { business: true, toCall: 1, contacts },
     '1 cliente para chamar hoje',
     'Ana: velmora vence hoje. A mensagem já vai pronta.',
   ],

@@ -1,5 +1,6 @@
+import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
-import { dayIn, monthOf, type Month } from '@/lib/format/months';
+import { dayIn, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { dueUntil } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
@@ -7,6 +8,7 @@ import { amountOf } from '@/lib/pessoal/entries';
 import { goalPlan } from '@/lib/pessoal/goals';
 import { openInvoices } from '@/lib/pessoal/invoices';
 import type { FinGoal } from '@/lib/pessoal/records';
+import { isSavings } from '@/lib/pessoal/reserve';
 
 import type { LifeInput, LifeNumbers } from './records';
 
@@ -16,13 +18,19 @@ type MonthRoom = Pick<
   | 'balance'
   | 'restOfMonth'
   | 'billsLeft'
+  | 'invoicesLeft'
+  | 'nextBills'
   | 'goalsNeed'
   | 'free'
   | 'perWeek'
+  | 'perWeekUnsaved'
   | 'perDay'
   | 'daysLeft'
   | 'weeksLeft'
 >;
+
+/** So many days into the next month its bills are to be thought of in the last ones of this. */
+const FIRST_DAYS = 10;
 
 /** What can be spent until the end of the month. All that speaks of it takes it from here. */
 export function monthRoom({
@@ -36,24 +44,37 @@ export function monthRoom({
   const month = monthOf(today);
   const lastDay = dayIn(month, 31);
   const restOfMonth = bills.filter(({ active, nextDue }) => active && nextDue <= lastDay);
-  const invoices = openInvoices(cards, txs, today, lastDay);
-  const billsLeft = sum([
-    ...dueUntil(bills, today, lastDay).map(amountOf),
-    ...invoices.map(({ open }) => open),
-  ]);
+  const dueBy = (day: Day) => {
+    const invoices = openInvoices(cards, txs, today, day);
+    const due = [...dueUntil(bills, today, day).map(amountOf), ...invoices.map(({ open }) => open)];
+    return { amount: sum(due), invoices: invoices.length };
+  };
+  const { amount: billsLeft, invoices: invoicesLeft } = dueBy(lastDay);
+  const until = dayIn(shiftMonth(month, 1), FIRST_DAYS);
+  const next = dueBy(until);
   const goalsNeed = sum(goals.map((goal) => needOf(goal, today, month)));
   const balance = totalBalance(accounts, txs);
   const free = sum([balance, -billsLeft]);
   const room = Math.max(0, sum([free, -goalsNeed]));
   const daysLeft = daysBetween(today, lastDay) + 1;
+  // In the last days of a month there is no whole week to spread it over.
+  const perWeekOf = (amount: number) => roundCents((amount / daysLeft) * Math.min(7, daysLeft));
+  const savings = totalBalance(accounts.filter(isSavings), txs);
+  const isMixed = savings > 0 && balance > savings;
   return {
     balance,
     restOfMonth,
     billsLeft,
+    invoicesLeft,
+    nextBills: {
+      until,
+      amount: sum([next.amount, -billsLeft]),
+      invoices: next.invoices - invoicesLeft,
+    },
     goalsNeed,
     free,
-    // In the last days of a month there is no whole week to spread it over.
-    perWeek: roundCents((room / daysLeft) * Math.min(7, daysLeft)),
+    perWeek: perWeekOf(room),
+    perWeekUnsaved: isMixed && room > 0 ? perWeekOf(Math.max(0, sum([room, -savings]))) : null,
     perDay: roundCents(room / daysLeft),
     daysLeft,
     weeksLeft: Math.ceil(daysLeft / 7),

@@ -34,7 +34,8 @@ export interface LifeInput {
   /** What clients owe, and how many of them. */
   receivable: number;
   receivableCount: number;
-  /** Who to call today, best first. */
+  /** How many stand in the list of whom to call today, and the best of them, first things first. */
+  toCall: number;
   contacts: ContactTip[];
   /** Still to happen. */
   apptsToday: number;
@@ -61,7 +62,11 @@ export interface LifeNumbers {
   overdue: FinBill[];
   /** Due until the end of the month, the overdue ones too. */
   restOfMonth: FinBill[];
+  /** What these bills take, each time they are due, and the invoices of so many cards. */
   billsLeft: number;
+  invoicesLeft: number;
+  /** The same for the first days of the next month. */
+  nextBills: { until: Day; amount: number; invoices: number };
   /** What the goals still need this month. */
   goalsNeed: number;
   /** The balance after the bills; below zero when it does not cover them. */
@@ -69,6 +74,8 @@ export interface LifeNumbers {
   /** What can be spent until the end of the month, after bills and goals. */
   perWeek: number;
   perDay: number;
+  /** The same without what lies in savings and investments; null where there are none, or nothing else. */
+  perWeekUnsaved: number | null;
   /** Until the end of the month, today and this week included. */
   daysLeft: number;
   weeksLeft: number;

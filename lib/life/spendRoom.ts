@@ -1,6 +1,8 @@
+import { fmtShort } from '@/lib/format/dates';
 import { brl, roundCents } from '@/lib/format/money';
 
 import type { LifeNumbers } from './records';
+import { billsWord, unsavedRoom } from './roomWords';
 
 export interface SpendRoom {
   /** The money does not cover the bills of the month. */
@@ -13,21 +15,34 @@ export interface SpendRoom {
 
 /** How much can be spent, in the words of the last week of a month or of the weeks before. */
 export function spendRoom(numbers: LifeNumbers): SpendRoom {
-  const { free, perDay, perWeek, billsLeft, goalsNeed, daysLeft, balance } = numbers;
+  const { free, perDay, perWeek, billsLeft, nextBills, goalsNeed, daysLeft, balance } = numbers;
+  const bills = billsWord(numbers.invoicesLeft);
   if (free < 0) {
     return {
       short: true,
       label: 'Faltam para as contas do mês',
       value: -free,
-      line: `Saldo ${brl(balance)} · ${brl(billsLeft)} em contas até o fim do mês`,
+      line: `Saldo ${brl(balance)} · ${brl(billsLeft)} em ${bills} até o fim do mês`,
     };
   }
-  const after =
-    (billsLeft ? `depois de ${brl(billsLeft)} em contas` : 'sem contas a vencer') +
-    (goalsNeed ? ` e ${brl(goalsNeed)} para as metas` : '');
-  const room =
-    daysLeft <= 7
+  const isLastWeek = daysLeft <= 7;
+  // The wages of a month have to last into the next one.
+  const toKeep = isLastWeek && nextBills.amount > 0;
+  const none = toKeep ? 'sem contas neste mês' : 'sem contas a vencer';
+  const line = [
+    isLastWeek
       ? `${brl(roundCents(free - goalsNeed))} livres até o fim do mês`
-      : `${brl(perWeek)} por semana`;
-  return { short: false, label: 'Hoje você pode gastar', value: perDay, line: `${room} · ${after}` };
+      : `${brl(perWeek)} por semana`,
+    (billsLeft ? `depois de ${brl(billsLeft)} em ${bills}` : none) +
+      (goalsNeed ? ` e ${brl(goalsNeed)} para as metas` : ''),
+    toKeep &&
+      `guarde ${brl(nextBills.amount)} para as ${billsWord(nextBills.invoices)} até ${fmtShort(nextBills.until)}`,
+    unsavedRoom(numbers),
+  ];
+  return {
+    short: false,
+    label: 'Hoje você pode gastar',
+    value: perDay,
+    line: line.filter(Boolean).join(' · '),
+  };
 }

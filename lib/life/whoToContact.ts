@@ -27,7 +27,10 @@ export function whoToContact(returns: readonly ReturnInfo[], limit = 3): Contact
 }
 
 const isExpected = (info: ReturnInfo): info is ExpectedClient =>
-  info.daysLeft !== undefined && info.daysLeft <= EARLIEST && info.daysLeft > -GIVEN_UP;
+  info.daysLeft !== undefined && info.daysLeft <= EARLIEST && !isGivenUp(info);
+
+/** So late that nobody waits for them any more. */
+export const isGivenUp = ({ daysLeft = 0 }: ReturnInfo): boolean => daysLeft <= -GIVEN_UP;
 
 function isReachable(info: ExpectedClient): boolean {
   if (info.hasFuture || info.seenToday || !info.client.phone.trim()) return false;

@@ -63,13 +63,16 @@ const CARD_MACHINE_PREFIX = 'maquininha:';
 export const isStockItem = (productId: string): boolean =>
   productId !== '' && !productId.startsWith(SERVICE_PREFIX) && !productId.startsWith(CARD_MACHINE_PREFIX);
 
+/** The lines of products: not services, amounts without a name, or what a card machine reports. */
+export const goodsOf = (sales: readonly Pick<Sale, 'items'>[]): SaleItem[] =>
+  sales.flatMap(({ items }) => items).filter(({ productId }) => isStockItem(productId));
+
 /** What a sale takes out of the stock, or its cancelling brings back. */
 export function saleMoves(
   sale: Pick<Sale, 'id' | 'date' | 'items'>,
   kind: 'venda' | 'devolucao' = 'venda',
 ): Content<StockMove>[] {
-  const goods = sale.items.filter(({ productId }) => isStockItem(productId));
-  return goods.map(({ productId, qty, cost }) => ({
+  return goodsOf([sale]).map(({ productId, qty, cost }) => ({
     productId,
     qty: kind === 'venda' ? -qty : qty,
     kind,

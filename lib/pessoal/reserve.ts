@@ -13,6 +13,9 @@ export const emergencyReserve = (
   txs: readonly FinTransaction[],
 ): number => sum(putAside(accounts, goals.filter(isForEmergencies), txs).map(amountOf));
 
+/** What lies there is not meant to be spent. */
+export const isSavings = ({ kind }: FinAccount): boolean => kind === 'poupanca' || kind === 'investimento';
+
 /** An account or a goal, and what lies there. */
 export interface PutAside {
   name: string;
@@ -29,7 +32,7 @@ export function putAside(
   txs: readonly FinTransaction[],
 ): PutAside[] {
   const savings = accounts
-    .filter(({ archived, kind }) => !archived && (kind === 'poupanca' || kind === 'investimento'))
+    .filter((account) => !account.archived && isSavings(account))
     .map(({ id, name, opening }) => ({ name, amount: accountBalance(id, opening, txs) }))
     .filter(isThere);
   const left = new Set(txs.filter(({ category }) => category === SAVED).map(({ id }) => id));

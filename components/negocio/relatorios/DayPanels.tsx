@@ -7,7 +7,7 @@ import type { DaySummary } from '@/lib/negocio/relatorios/daySummary';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** How far the money of the household goes this month. */
-export function HouseholdRoom({ balance, billsLeft, restOfMonth, free, perWeek }: LifeNumbers) {
+export function HouseholdRoom({ balance, billsLeft, invoicesLeft, restOfMonth, free, perWeek }: LifeNumbers) {
   const { push } = useRouter();
   const money = useMoney();
   const isEnough = free >= 0;
@@ -17,7 +17,7 @@ export function HouseholdRoom({ balance, billsLeft, restOfMonth, free, perWeek }
       <ListItem
         title="Contas até o fim do mês"
         right={money(billsLeft)}
-        rightSub={`${restOfMonth.length} conta(s)`}
+        rightSub={`${restOfMonth.length} conta(s)${invoicesLeft > 0 ? ` e ${invoicesLeft} fatura(s)` : ''}`}
         onPress={() => push('/contas')}
       />
       <ListItem

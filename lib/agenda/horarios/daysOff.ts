@@ -1,6 +1,6 @@
 import type { FormRead } from '@/lib/form/read';
-import { brToIso, type Day } from '@/lib/format/dates';
-import type { TimeOffPeriod } from '@/lib/perfil/records';
+import { brToIso, parse, type Day } from '@/lib/format/dates';
+import type { TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 
 /** A period as it is typed, its days as DD/MM/AAAA. A single day has no last one. */
 export interface DaysOffForm {
@@ -31,5 +31,11 @@ export function validateTimeOff(start: Day, end: Day, label: string): string | n
 /** The period that keeps a day free of visits. */
 export const blockedBy = (timeOff: readonly TimeOffPeriod[] = [], date: Day): TimeOffPeriod | undefined =>
   timeOff.find(({ start, end }) => start <= date && date <= end);
+
+/** The working hours of a day; none on a weekday that is closed, and on a day off. */
+export const hoursOn = (
+  { hours, timeOff }: { hours: WorkingHours; timeOff?: readonly TimeOffPeriod[] },
+  date: Day,
+): WorkingHours[string] => (blockedBy(timeOff, date) ? [] : (hours[parse(date).getDay()] ?? []));
 
 const DAY = /^\d{4}-\d\d-\d\d$/;

@@ -2,6 +2,7 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
 import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
+import { billsWord, unsavedRoom } from '@/lib/life/roomWords';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 
 import { list } from '../language/list';
@@ -79,8 +80,9 @@ export const canSpend: AssistantIntent = {
       const a = 'Cadastre suas contas (banco, carteira) e eu calculo quanto sobra depois das contas do mês.';
       return { q, a, tone: 'info', ...ADD_ACCOUNT };
     }
-    const { free, billsLeft, goalsNeed, perWeek, perDay } = monthRoom({ ...d, cards: d.cards ?? [] });
-    const bills = `contas que ainda vencem este mês (${brl(billsLeft)})`;
+    const room = monthRoom({ ...d, cards: d.cards ?? [] });
+    const { free, billsLeft, invoicesLeft, goalsNeed, perWeek, perDay } = room;
+    const bills = `${billsWord(invoicesLeft)} que ainda vencem este mês (${brl(billsLeft)})`;
     const SEE = { href: '/contas', cta: 'Ver contas' };
     if (free < 0) {
       return { q, a: `Faltam ${brl(-free)} para pagar as ${bills}. Segure os gastos.`, tone: 'bad', ...SEE };
@@ -90,10 +92,11 @@ export const canSpend: AssistantIntent = {
       const a = `Depois das ${bills}, sobram ${brl(free)}, mas as metas pedem ${brl(goalsNeed)}. Segure os gastos.`;
       return { q, a, tone: 'bad', ...SEE };
     }
+    const unsaved = unsavedRoom(room);
     const forGoals = goalsNeed ? ` e de ${brl(goalsNeed)} para as metas` : '';
     const a =
       `Depois das ${bills}${forGoals}, sobram ${brl(left)} até dia ${monthEnd(d.today).slice(8)}: ` +
-      `cerca de ${brl(perWeek)} por semana ou ${brl(perDay)} por dia.`;
+      `cerca de ${brl(perWeek)} por semana ou ${brl(perDay)} por dia.${unsaved && ` ${capital(unsaved)}.`}`;
     return { q, a, tone: 'good', ...SEE };
   },
   next: ['Quais contas vencem esta semana?', 'Onde eu mais gastei este mês?', 'Quanto guardar por mês?'],

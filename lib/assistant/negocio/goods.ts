@@ -3,6 +3,7 @@ import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
+import { goodsOf } from '@/lib/loja/sales';
 import { isLow, roundQty, stockMap } from '@/lib/loja/stock';
 
 import { findNamed } from '../language/findNamed';
@@ -61,10 +62,8 @@ export const produtoTop: AssistantIntent = {
       ? 3
       : 0),
   answer({ d, p }) {
-    const items = liveSales(d)
-      .filter(within(p))
-      .flatMap((sale) => sale.items);
-    const best = [...totals(items, ({ name, qty, price }) => [name, qty * price, qty])]
+    const sales = liveSales(d).filter(within(p));
+    const best = [...totals(goodsOf(sales), ({ name, qty, price }) => [name, qty * price, qty])]
       .sort(([, a], [, b]) => b.count - a.count)
       .slice(0, 3)
       .map(
@@ -72,7 +71,9 @@ export const produtoTop: AssistantIntent = {
       );
     return {
       q: `Mais vendidos ${p.label}`,
-      a: best.length ? `${best.join('; ')}.` : `Nenhuma venda ${p.label}.`,
+      a: best.length
+        ? `${best.join('; ')}.`
+        : `${sales.length ? 'Nenhum produto vendido' : 'Nenhuma venda'} ${p.label}.`,
       tone: 'info',
       href: '/relatorio',
       cta: 'Ver relatório',

@@ -15,6 +15,7 @@ export const lifeInput = (fields: Partial<LifeInput> = {}): LifeInput => ({
   health: null,
   receivable: 0,
   receivableCount: 0,
+  toCall: 0,
   contacts: [],
   apptsToday: 0,
   freeSlot: null,

@@ -1,3 +1,4 @@
+import { hoursOn } from '@/lib/agenda/horarios/daysOff';
 import { fromDay, onDay } from '@/lib/agenda/onDay';
 import { groupBy } from '@/lib/data/groupBy';
 import { addDays, parse } from '@/lib/format/dates';
@@ -15,9 +16,12 @@ import { doneFrom, realVisits, visitMonths } from './visits';
 
 /** In days: what is usual at present. */
 const LATELY = 90;
+/** As many of each weekday. */
+const WHOLE_WEEKS = 13 * 7;
 
 export const strongestDay = rule(['appts'], ({ appts, today }) => {
-  const done = doneFrom(appts, addDays(today, -LATELY));
+  // Today has hardly begun, and would always be the weakest.
+  const done = doneFrom(appts, addDays(today, -WHOLE_WEEKS)).filter(({ date }) => date < today);
   const days = [...groupBy(done, ({ date }) => parse(date).getDay())]
     .sort(([a], [b]) => a - b)
     .map(([number, visits]) => ({ number, name: weekdayName(visits[0].date), value: visitsWorth(visits) }))
@@ -91,9 +95,11 @@ export const unpaid = rule(['appts'], ({ appts, today }) => {
   };
 });
 
-export const emptyTomorrow = rule(['appts', 'clients', 'services'], (known) => {
+export const emptyTomorrow = rule(['appts', 'clients', 'services', 'hours', 'timeOff'], (known) => {
   const { appts, today } = known;
-  const isTaken = onDay(appts, addDays(today, 1)).some(({ status }) => status !== 'Cancelado');
+  const tomorrow = addDays(today, 1);
+  if (hoursOn(known, tomorrow).length === 0) return null;
+  const isTaken = onDay(appts, tomorrow).some(({ status }) => status !== 'Cancelado');
   const done = sum(visitMonths(appts).map((month) => month.done));
   if (isTaken || done < 5) return null;
   const due = dueBack(known).length;

@@ -5,6 +5,7 @@ import { byDate } from '@/lib/data/records/lists';
 import { addDays, type Day } from '@/lib/format/dates';
 import type { StockMove } from '@/lib/loja/records';
 import { item, member, product, sale } from '@/lib/loja/testing/records';
+import { DEFAULT_HOURS } from '@/lib/perfil/defaults';
 import type { FinAccount } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
@@ -19,6 +20,7 @@ const records = (given: Partial<InsightInput> = {}): InsightInput => ({
   today: TODAY,
   clients: [],
   services: [],
+  hours: DEFAULT_HOURS,
   products: [],
   moves: [],
   sales: [],
@@ -63,9 +65,21 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     '70 Faturamento 50% abaixo do mês passado | Até hoje: R$ 50,00 contra R$ 100,00 no mesmo período. Que tal uma campanha para clientes sumidos?',
   ],
   [
+    'a month that has just begun',
+    { today: '2027-03-09', appts: [done('2027-03-09', 9), done('2027-02-09')] },
+  ],
+  [
     'days of the week: a weak Sunday is no news',
     // Ten on Fridays, one on a Tuesday, one on a Sunday.
-    { appts: [...many(10, () => done('2027-02-26', 0.5)), done('2027-02-23', 2), done('2027-02-28', 1)] },
+    // Today, a Wednesday, is not over.
+    {
+      appts: [
+        ...many(10, () => done('2027-02-26', 0.5)),
+        done('2027-02-23', 2),
+        done('2027-02-28', 1),
+        done(TODAY, 0.1),
+      ],
+    },
     '40 Sexta é seu dia mais forte | Terça é o mais fraco: bom dia para promoções ou folga.',
   ],
   [
@@ -111,6 +125,17 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     },
     '66 Amanhã ainda está livre | 3 clientes já passaram da data de voltar. Chame alguns e preencha a agenda.',
   ],
+  ...[
+    { hours: { '3': DEFAULT_HOURS['3']! } },
+    { timeOff: [{ id: '', label: '', start: TODAY, end: '2027-03-11' }] },
+  ].map((closed): [string, Partial<InsightInput>] => [
+    'a tomorrow that is free because nobody works',
+    {
+      ...closed,
+      clients: TRIO.map((id) => person(id, { frequencyDays: 20 })),
+      appts: many(6, (n) => done(ago(20), 0, { clientId: TRIO[n % 3] })),
+    },
+  ]),
   [
     'nobody, after a service that lasts for half a year',
     {
@@ -151,7 +176,18 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   ],
   [
     'a champion',
-    { sales: many(5, () => sale({ items: [item({ qty: 2 }), item({ productId: 'q', price: 9 })] })) },
+    {
+      sales: many(5, () =>
+        sale({
+          items: [
+            item({ qty: 2 }),
+            item({ productId: 'q', price: 9 }),
+            item({ productId: 'servico:1', price: 99 }),
+            item({ productId: '', price: 99 }),
+          ],
+        }),
+      ),
+    },
     '38 Xampu é o campeão de lucro do mês | R$ 50,00 de lucro bruto. Deixe sempre em estoque e à vista no caixa.',
   ],
   ['no champion among losses', { sales: many(5, () => sale({ items: [item({ cost: 11 })] })) }],

@@ -1,7 +1,7 @@
 import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
 import type { Tone } from '@/lib/life/records';
-import type { Service } from '@/lib/perfil/records';
+import type { Service, TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** All that there is to observe. */
@@ -12,6 +12,8 @@ export interface InsightInput extends Pick<
   today: Day;
   appts: AllLists['appointments'];
   services: readonly Service[];
+  hours: WorkingHours;
+  timeOff?: readonly TimeOffPeriod[];
   members?: AllLists['team'];
 }
 

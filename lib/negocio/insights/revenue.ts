@@ -2,6 +2,7 @@ import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { visitsWorth, worthOf } from '@/lib/negocio/dinheiro/worthOf';
+import { monthTells } from '@/lib/negocio/monthTells';
 import { doneIn } from '@/lib/negocio/relatorios/periods';
 import { lastYearMonth, yoy } from '@/lib/negocio/relatorios/yoy';
 
@@ -17,6 +18,7 @@ const NEWS = 10;
 
 /** So far this month, against the same days of the last one. */
 export const pace = rule(['appts'], ({ appts, today }) => {
+  if (!monthTells(today)) return null;
   const earnedUntil = (day: Day) => visitsWorth(doneIn(appts, { from: `${monthOf(day)}-01`, to: day }));
   const [now, before] = [earnedUntil(today), earnedUntil(addMonths(today, -1))];
   const pct = yoy(now, before);

@@ -4,7 +4,7 @@ import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import type { Sale, SaleItem } from '@/lib/loja/records';
-import { openSales } from '@/lib/loja/sales';
+import { goodsOf, openSales } from '@/lib/loja/sales';
 import { stockMap } from '@/lib/loja/stock';
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
@@ -52,7 +52,7 @@ export const lowMargin = rule(['products'], ({ products }) => {
 
 export const champion = rule(['sales'], ({ sales, today }) => {
   const ofMonth = sales.filter(({ date, canceled }) => date.startsWith(monthOf(today)) && !canceled);
-  const [best] = [...groupBy(itemsOf(ofMonth), ({ productId }) => productId).values()]
+  const [best] = [...groupBy(goodsOf(ofMonth), ({ productId }) => productId).values()]
     .map((items) => ({ name: items[0].name, profit: sum(items.map(profitOf)) }))
     .sort((a, b) => b.profit - a.profit);
   // What is sold at a loss wins nothing, even when all else loses more.
@@ -106,9 +106,7 @@ export const runningOut = rule(['products', 'moves', 'sales'], ({ products, move
 });
 
 const soldFrom = (sales: readonly Sale[], from: Day): SaleItem[] =>
-  itemsOf(sales.filter(({ date, canceled }) => date >= from && !canceled));
-
-const itemsOf = (sales: readonly Sale[]): SaleItem[] => sales.flatMap(({ items }) => items);
+  goodsOf(sales.filter(({ date, canceled }) => date >= from && !canceled));
 
 const profitOf = ({ qty, price, cost }: SaleItem): number => qty * (price - cost);
 

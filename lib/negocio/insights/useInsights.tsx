@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { openingOf } from '@/lib/agenda/team';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { createFigures } from '@/lib/data/createFigures';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -34,10 +35,15 @@ const READ = ['products', 'moves', 'sales', 'team', 'txs', 'budgets', 'accounts'
 function useInput(): InsightInput | null {
   const today = useToday();
   const { clients, appointments: appts, ready } = useData();
-  const { services } = useProfile().profile;
+  const { profile } = useProfile();
+  const { services } = profile;
+  const { hours, timeOff } = openingOf(profile);
   const lists = useLists(...READ);
   return useMemo(
-    () => (ready && lists.ready ? { today, clients, appts, services, ...lists, members: lists.team } : null),
-    [today, clients, appts, services, ready, lists],
+    () =>
+      ready && lists.ready
+        ? { today, clients, appts, services, hours, timeOff, ...lists, members: lists.team }
+        : null,
+    [today, clients, appts, services, hours, timeOff, ready, lists],
   );
 }
