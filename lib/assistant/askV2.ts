@@ -1,5 +1,5 @@
 import { asksOften, parseReminder } from '@/lib/agenda/lembretes/parseReminder';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
 import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
@@ -205,7 +205,7 @@ const withoutMarch = (words: readonly Word[]): Word[] =>
   );
 
 /** Words that the person's own records have taught us: what clients, products, services and categories are called. */
-const namesIn = keepLast(
+const namesIn = kept(
   (
     clients: AssistantContext['clients'],
     products: AssistantContext['products'],

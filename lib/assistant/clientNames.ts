@@ -1,10 +1,10 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
 import { firstName } from '@/lib/format/names';
 
 import type { AssistantContext } from './records';
 
-const byId = keepLast((clients: readonly Client[]) => new Map(clients.map((client) => [client.id, client])));
+const byId = kept((clients: readonly Client[]) => new Map(clients.map((client) => [client.id, client])));
 
 type Clients = Pick<AssistantContext, 'clients'>;
 

@@ -1,5 +1,5 @@
 import { missingClients, type MissingClient } from '@/lib/clientes/missingClients';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
@@ -22,7 +22,6 @@ import { OTHERS, PAY_CARD, PROLABORE } from '@/lib/pessoal/categories';
 import { amountOf, isEarnedOrSpent, isOfExpense, ownAmount } from '@/lib/pessoal/entries';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
-import { kept } from './kept';
 import type { AssistantContext, QueryPeriod } from './records';
 
 export interface Range {
@@ -51,7 +50,7 @@ const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => c
 export const withCosts = ({ txs, expenses }: Pick<AssistantContext, 'txs' | 'expenses'>): FinTransaction[] =>
   joined(txs, expenses);
 
-const joined = keepLast((txs: readonly FinTransaction[], expenses: readonly Expense[]): FinTransaction[] => [
+const joined = kept((txs: readonly FinTransaction[], expenses: readonly Expense[]): FinTransaction[] => [
   ...txs.filter((entry) => !isOfExpense(entry)),
   ...expenses.map(({ value: amount, ...expense }) => ({
     ...expense,
@@ -64,14 +63,14 @@ const joined = keepLast((txs: readonly FinTransaction[], expenses: readonly Expe
 ]);
 
 /** What was spent: neither put into a goal, nor paid for purchases that count by themselves. */
-export const expensesIn = (context: Parameters<typeof withCosts>[0], range: Range): FinTransaction[] => {
-  const entries = withCosts(context);
-  return kept(entries, `spent ${range.from} ${range.to}`, () =>
-    entries
-      .filter(within(range))
-      .filter((entry) => entry.type === 'despesa' && isEarnedOrSpent(entry) && entry.category !== PAY_CARD),
-  );
-};
+export const expensesIn = (context: Parameters<typeof withCosts>[0], { from, to }: Range): FinTransaction[] =>
+  spent(withCosts(context), from, to);
+
+const spent = kept((entries: readonly FinTransaction[], from: Day, to: Day): FinTransaction[] =>
+  entries
+    .filter(within({ from, to }))
+    .filter((entry) => entry.type === 'despesa' && isEarnedOrSpent(entry) && entry.category !== PAY_CARD),
+);
 
 export const expenseSum = (
   context: Parameters<typeof withCosts>[0],
@@ -89,30 +88,33 @@ export const expenseSum = (
 /** What came in beside the visits and the sales, which count by themselves, and have also brought the pró-labore. */
 export const ownIncome = (
   { txs }: Pick<AssistantContext, 'txs'>,
-  range: Range,
+  { from, to }: Range,
   isBesideBusiness = false,
-): number =>
-  kept(txs, `came in ${range.from} ${range.to} ${isBesideBusiness}`, () =>
-    sum(
-      txs
-        .filter(within(range))
-        .filter((entry) => entry.type === 'receita' && isEarnedOrSpent(entry))
-        .filter(({ category }) => !isBesideBusiness || category !== PROLABORE)
-        .map(ownAmount),
-    ),
-  );
+): number => cameIn(txs, from, to, isBesideBusiness);
+
+const cameIn = kept((txs: readonly FinTransaction[], from: Day, to: Day, isBesideBusiness: boolean): number =>
+  sum(
+    txs
+      .filter(within({ from, to }))
+      .filter((entry) => entry.type === 'receita' && isEarnedOrSpent(entry))
+      .filter(({ category }) => !isBesideBusiness || category !== PROLABORE)
+      .map(ownAmount),
+  ),
+);
 
 /** Without the examples. */
-export const visits = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] =>
-  kept(appts, 'real', () => appts.filter(({ sample }) => !sample));
+export const visits = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] => real(appts);
+const real = kept((appts: readonly Appointment[]) => appts.filter(({ sample }) => !sample));
 
-export const done = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] =>
-  kept(appts, 'done', () => visits({ appts }).filter(({ status }) => status === 'Realizado'));
+export const done = ({ appts }: Pick<AssistantContext, 'appts'>): Appointment[] => realDone(appts);
+const realDone = kept((appts: readonly Appointment[]) =>
+  real(appts).filter(({ status }) => status === 'Realizado'),
+);
 
-export const liveSales = ({ sales }: Pick<AssistantContext, 'sales'>): Sale[] =>
-  kept(sales, 'live', () => sales.filter(({ canceled }) => !canceled));
+export const liveSales = ({ sales }: Pick<AssistantContext, 'sales'>): Sale[] => live(sales);
+const live = kept((sales: readonly Sale[]) => sales.filter(({ canceled }) => !canceled));
 
-const missing = keepLast(missingClients);
+const missing = kept(missingClients);
 
 /** Who has stopped coming, the longest away first. */
 export const awayClients = (
@@ -135,9 +137,11 @@ export function receivedIn(
   d: AssistantContext,
   { from, to }: Range,
 ): { total: number; other: number; ahead: number } {
-  const { total, other, ahead } = kept(d, `received ${from} ${to}`, () => incomeOf(moneyOf(d), { from, to }));
+  const { total, other, ahead } = received(d, from, to);
   return { total, other: other.total, ahead: ahead.total };
 }
+
+const received = kept((d: AssistantContext, from: Day, to: Day) => incomeOf(moneyOf(d), { from, to }));
 
 /** What came in on these days for visits and sales of others, with which it counts. */
 export function paidLater(d: AssistantContext, range: Range): Amounts {
@@ -160,7 +164,7 @@ export function paidLater(d: AssistantContext, range: Range): Amounts {
   ]);
 }
 
-export const debts = (d: AssistantContext): Amounts => kept(d, 'debts', () => debtsOf(moneyOf(d)));
+export const debts = kept((d: AssistantContext): Amounts => debtsOf(moneyOf(d)));
 
 export interface BusinessIncome {
   /** How many visits and sales, and what they are worth in reais, paid or not. */

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
 import { buildIndex } from '@/lib/format/search';
 
@@ -6,7 +6,7 @@ import { buildIndex } from '@/lib/format/search';
  * Finds clients by name, phone or service: `searchIndex(list, index, typed)`, for the clients or for any list in
  * their order. Made once for a list.
  */
-export const indexClients = keepLast((clients: readonly Client[]) =>
+export const indexClients = kept((clients: readonly Client[]) =>
   buildIndex(clients, ({ name, phone, service }) => [name, phone, service]),
 );
 

@@ -1,5 +1,5 @@
 import { servicesNamed } from '@/lib/agenda/atendimento/combo';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
 import type { Service } from '@/lib/perfil/records';
@@ -48,22 +48,14 @@ export const recordedInterval = (
  * For how many days a visit lasts, as its text names the services: whichever is due first brings the client back. 0 where the
  * price list doesn't know.
  */
-export const lastsFor = (text: string, services: readonly Service[]): number => lasting(services)(text);
+export const lastsFor = (text: string, services: readonly Service[]): number => lasting(services, text);
 
-const lasting = keepLast((services: readonly Service[]) => {
-  const listed = underAllNames(services).filter(({ frequencyDays }) => frequencyDays > 0);
-  const known = new Map<string, number>();
-  return (text: string): number => {
-    const before = known.get(text);
-    if (before !== undefined) return before;
-    const names = servicesNamed(text, underAllNames(services)).map(serviceKey);
-    const days = listed
-      .filter(({ name }) => names.includes(serviceKey(name)))
-      .map(({ frequencyDays }) => frequencyDays);
-    const shortest = days.length > 0 ? Math.min(...days) : 0;
-    known.set(text, shortest);
-    return shortest;
-  };
+const lasting = kept((services: readonly Service[], text: string): number => {
+  const names = servicesNamed(text, underAllNames(services)).map(serviceKey);
+  const days = underAllNames(services)
+    .filter(({ name, frequencyDays }) => frequencyDays > 0 && names.includes(serviceKey(name)))
+    .map(({ frequencyDays }) => frequencyDays);
+  return days.length > 0 ? Math.min(...days) : 0;
 });
 
 /** The median of the last gaps between visits; null before there are two. */

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -12,4 +12,4 @@ export function useReturnInfo(): ReturnInfo[] {
   return shared(clients, appointments, useToday(), profile.services);
 }
 
-const shared = keepLast(returnInfo);
+const shared = kept(returnInfo);

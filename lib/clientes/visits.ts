@@ -1,4 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
+import { kept } from '@/lib/data/kept';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
 import type { Day } from '@/lib/format/dates';
@@ -6,20 +7,18 @@ import type { Day } from '@/lib/format/dates';
 /** The appointments of each client, by its id, in order of time. */
 export type VisitIndex = ReadonlyMap<string, readonly Appointment[]>;
 
-const known = new WeakMap<readonly Appointment[], VisitIndex>();
 /** The next list mostly repeats it. */
-let latest: readonly Appointment[] = [];
+let latest: { visits: readonly Appointment[]; index: VisitIndex } = { visits: [], index: new Map() };
 
 /**
  * Takes the list as `useData()` gives it, in order of time. A list never changes, so its index is made once; and where a
  * new one differs little from the one before, only the clients concerned get other visits.
  */
-export function indexVisits(appointments: readonly Appointment[]): VisitIndex {
-  const index = known.get(appointments) ?? indexAfter(latest, appointments) ?? byClient(appointments);
-  known.set(appointments, index);
-  latest = appointments;
+export const indexVisits = kept((visits: readonly Appointment[]): VisitIndex => {
+  const index = indexAfter(latest.visits, visits) ?? byClient(visits);
+  latest = { visits, index };
   return index;
-}
+});
 
 /** When does this client come next? */
 export function nextVisit(visits: VisitIndex, clientId: string, today: Day): Appointment | undefined {
@@ -54,7 +53,7 @@ function indexAfter(before: readonly Appointment[], now: readonly Appointment[])
   const gone = new Set(before.slice(start, endBefore));
   if (gone.size + end - start > now.length / 10) return null;
   const come = byClient(now.slice(start, end));
-  const index = new Map(known.get(before));
+  const index = new Map(latest.index);
   for (const id of new Set([...Array.from(gone, ({ clientId }) => clientId), ...come.keys()])) {
     const stay = (index.get(id) ?? []).filter((visit) => !gone.has(visit));
     const own = [...stay, ...(come.get(id) ?? [])].sort(byDate);

@@ -17,7 +17,7 @@ import { accounts, bills, budgets, cards, goals, settingsStore as settings, txs 
 
 import type { DocumentOperations } from './documents/documentOperations';
 import { useOpenStores, type SyncedStore } from './documents/syncedStore';
-import { keepLast } from './keepLast';
+import { kept } from './kept';
 import { media } from './media/stores';
 import type { Appointment, Client } from './records';
 
@@ -48,7 +48,7 @@ export type AllStores = { [Name in Kind]: DocumentOperations<RecordOf<Name>> };
 export function useLists<Name extends Kind>(...names: Name[]): Pick<AllLists, Name> & { ready: boolean } {
   const documents = names.map((name) => STORES[name].use());
   const [together] = useState(() =>
-    keepLast((ready: boolean, ...lists: unknown[]) => ({
+    kept((ready: boolean, ...lists: unknown[]) => ({
       ...Object.fromEntries(names.map((name, place) => [name, lists[place]])),
       ready,
     })),

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
@@ -35,7 +35,7 @@ export function monthMoney(records: MoneyRecords, month: Month): MonthMoney {
 }
 
 /** Whether the business has ever earned anything here. */
-const hasEarned = keepLast((records: MoneyRecords): boolean => incomeOf(records, ALWAYS).total > 0);
+const hasEarned = kept((records: MoneyRecords): boolean => incomeOf(records, ALWAYS).total > 0);
 
 const isPay = ({ date, type, category, scope }: FinTransaction, month: Month): boolean =>
   date.startsWith(month) && type === 'receita' && category === PROLABORE && scope === 'pessoal';

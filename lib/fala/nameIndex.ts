@@ -1,3 +1,4 @@
+import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
 import { fold } from '@/lib/format/search';
 
@@ -20,41 +21,31 @@ interface Index {
   sounds: Map<string, string[]>;
   /** The first two words of a name, by the sound of both together: "anabeatriz". */
   joined: Map<string, string[]>;
-  /** Whether two words are one name. */
-  split: Map<string, boolean>;
-  /** What was found for a word. */
-  like: Map<string, readonly string[]>;
 }
 
 type Clients = readonly Client[];
-
-/** A list never changes, and a sentence is read anew at each letter. */
-const known = new WeakMap<Clients, Index>();
 
 export const peopleBy = (name: string, clients: Clients): readonly Named[] =>
   indexOf(clients).people.get(name) ?? [];
 
 /** The words of clients' names that a word may stand for: itself, or what sounds like it, or is one slip away. */
-export function namesLike({ bare, typed }: Word, clients: Clients): readonly string[] {
+export const namesLike = ({ bare, typed }: Word, clients: Clients): readonly string[] =>
+  like(clients, bare, typed);
+
+/** A sentence is read anew at each letter. */
+const like = kept((clients: Clients, bare: string, typed: string): readonly string[] => {
   const index = indexOf(clients);
-  const before = index.like.get(typed);
-  if (before) return before;
-  const found = index.people.has(bare) ? [bare] : (sounding(bare, typed, index) ?? nearTo(bare, index));
-  index.like.set(typed, found);
-  return found;
-}
+  return index.people.has(bare) ? [bare] : (sounding(bare, typed, index) ?? nearTo(bare, index));
+});
 
 /** "Tay ná": one name, heard as two words that are none. */
-export function isSplitName({ bare: start }: Word, { bare: end }: Word, clients: Clients): boolean {
-  if (!/^[a-z]{2,}$/.test(start) || !/^[a-z]{2,5}$/.test(end) || isRight(start)) return false;
-  const { people, sounds, split } = indexOf(clients);
-  const both = `${start} ${end}`;
-  const before = split.get(both);
-  if (before !== undefined) return before;
-  const found = !people.has(start) && !people.has(end) && sounds.has(soundOf(both));
-  split.set(both, found);
-  return found;
-}
+export const isSplitName = ({ bare: start }: Word, { bare: end }: Word, clients: Clients): boolean =>
+  /^[a-z]{2,}$/.test(start) && /^[a-z]{2,5}$/.test(end) && !isRight(start) && split(clients, start, end);
+
+const split = kept((clients: Clients, start: string, end: string): boolean => {
+  const { people, sounds } = indexOf(clients);
+  return !people.has(start) && !people.has(end) && sounds.has(soundOf(`${start} ${end}`));
+});
 
 function sounding(bare: string, typed: string, { sounds, joined }: Index): string[] | undefined {
   if (bare.length < 4 || isRight(bare)) return undefined;
@@ -70,16 +61,8 @@ function nearTo(word: string, { people }: Index): string[] {
   );
 }
 
-function indexOf(clients: Clients): Index {
-  const before = known.get(clients);
-  if (before) return before;
-  const index: Index = {
-    people: new Map(),
-    sounds: new Map(),
-    joined: new Map(),
-    split: new Map(),
-    like: new Map(),
-  };
+const indexOf = kept((clients: Clients): Index => {
+  const index: Index = { people: new Map(), sounds: new Map(), joined: new Map() };
   for (const client of clients) {
     const name = fold(client.name);
     const all: string[] = name.match(/[a-z]+|\d+/g) ?? [];
@@ -98,9 +81,8 @@ function indexOf(clients: Clients): Index {
       }
     }
   }
-  known.set(clients, index);
   return index;
-}
+});
 
 const isTelling = (word: string): boolean => !TITLES.has(word) && !STOP_WORDS.has(word);
 

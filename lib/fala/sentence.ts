@@ -1,3 +1,4 @@
+import { kept } from '@/lib/data/kept';
 import { fold } from '@/lib/format/search';
 
 import { joinNumbers } from './numbers';
@@ -42,13 +43,7 @@ export const textOf = (words: readonly Word[]): string =>
     .trim();
 
 /** Each reader looks at the same words many times. */
-const texts = new WeakMap<readonly Word[], string>();
-
-export function bareText(words: readonly Word[]): string {
-  const text = texts.get(words) ?? words.map(({ bare }) => bare).join(' ');
-  texts.set(words, text);
-  return text;
-}
+export const bareText = kept((words: readonly Word[]): string => words.map(({ bare }) => bare).join(' '));
 
 export interface Match extends Found<string> {
   /** What the brackets of the pattern hold. */

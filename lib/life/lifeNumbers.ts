@@ -1,3 +1,4 @@
+import { kept } from '@/lib/data/kept';
 import { compare } from '@/lib/format/compare';
 import { mean } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
@@ -8,16 +9,9 @@ import { emergencyReserve } from '@/lib/pessoal/reserve';
 import { monthRoom } from './monthRoom';
 import type { LifeInput, LifeNumbers } from './records';
 
-const known = new WeakMap<LifeInput, LifeNumbers>();
-
 /** The figures of the month. An input never changes, so they are made once for all that is told from them. */
-export function lifeNumbers(input: LifeInput): LifeNumbers {
-  const numbers = known.get(input) ?? workOut(input);
-  known.set(input, numbers);
-  return numbers;
-}
-
-function workOut({ today, accounts, txs, bills, cards, goals }: LifeInput): LifeNumbers {
+export const lifeNumbers = kept((input: LifeInput): LifeNumbers => {
+  const { today, accounts, txs, bills, cards, goals } = input;
   const month = monthOf(today);
   const cur = monthSummary(txs, month, 'pessoal');
   const before = [1, 2, 3]
@@ -39,4 +33,4 @@ function workOut({ today, accounts, txs, bills, cards, goals }: LifeInput): Life
     savingsRate:
       before[0] && before[0].income > 0 ? (before[0].income - before[0].expense) / before[0].income : null,
   };
-}
+});

@@ -1,5 +1,5 @@
 import { kindOf } from '@/lib/data/documents/kindOf';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Stamped } from '@/lib/data/records';
 import { same } from '@/lib/data/same';
 import { compare } from '@/lib/format/compare';
@@ -37,7 +37,7 @@ export const TEXTS = kindOf<OwnText>()({
 
 /** Lays the lists together to what screens have. Of what has not changed they get the same objects as before. */
 export function createWhole() {
-  const [settings, priceList, templates] = [keepLast(profileOf), keepLast(inOrder), keepLast(templatesOf)];
+  const [settings, priceList, templates] = [kept(profileOf), kept(inOrder), kept(templatesOf)];
   return (
     [business]: readonly Business[],
     services: readonly ServiceRecord[],

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 
 import type { Service } from './records';
 
@@ -9,7 +9,7 @@ export const serviceKey = (name?: string | null): string => (name ?? '').trim().
  * The price list as visits know it, which keep the name under which they were done: a service stands there once more for
  * each name that it has had, unless another has that name now.
  */
-export const underAllNames = keepLast((services: readonly Service[]): readonly Service[] => {
+export const underAllNames = kept((services: readonly Service[]): readonly Service[] => {
   const known = new Set(services.map(({ name }) => serviceKey(name)));
   const earlier = services.flatMap((service) =>
     (service.names ?? []).flatMap((name) => {

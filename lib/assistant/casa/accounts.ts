@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { brl } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { accountBalance, totalBalance } from '@/lib/pessoal/balances';
@@ -9,13 +9,13 @@ import { list } from '../language/list';
 import { has, holds } from '../language/query';
 import type { AssistantIntent, AssistantQuery } from '../records';
 
-export const openAccounts = keepLast((accounts: readonly FinAccount[]) =>
+export const openAccounts = kept((accounts: readonly FinAccount[]) =>
   accounts.filter(({ archived }) => !archived),
 );
 
 /** A wallet may be called "Dinheiro": "em dinheiro" asks for it, "quanto dinheiro tenho" doesn't. */
 const accountIn = (accounts: readonly FinAccount[], { text }: AssistantQuery): FinAccount | null =>
-  findNamed(accounts, ({ name }) => name, text.replace(/(?<!\bem )\bdinheiro\b/g, ' '));
+  findNamed(accounts, text.replace(/(?<!\bem )\bdinheiro\b/g, ' '));
 
 const HOW_MUCH_HAVE_I =
   /\bquanto( que)?( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|\bquanto tem na (minha )?conta[.,]*$|quanto (de )?dinheiro (eu )?tenho|tenho quanto/;

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { norm } from '@/lib/fala/words/norm';
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort, type Day } from '@/lib/format/dates';
@@ -23,7 +23,7 @@ import { openAccounts } from './accounts';
 import { billNamed, dasReply } from './das';
 import { dueText, dueTone } from './dueText';
 
-const activeBills = keepLast((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
+const activeBills = kept((bills: readonly FinBill[]) => bills.filter(({ active }) => active));
 
 const billIn = ({ text, d }: AssistantQuery): FinBill | null => billNamed(activeBills(d.bills), text);
 

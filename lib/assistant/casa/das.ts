@@ -14,8 +14,7 @@ import { dueText, dueTone } from './dueText';
 
 /** The bill that a text speaks of. No name tells "das", which is also an everyday word. */
 export const billNamed = (bills: readonly FinBill[], text: string): FinBill | null =>
-  findNamed(bills, ({ name }) => name, text) ??
-  (namesMeiTax(norm(text)) ? (bills.find(isDasBill) ?? null) : null);
+  findNamed(bills, text) ?? (namesMeiTax(norm(text)) ? (bills.find(isDasBill) ?? null) : null);
 
 /** The monthly tax of a MEI, for someone who has no bill for it. */
 export function dasReply(d: AssistantContext): AssistantReply {

@@ -13,8 +13,7 @@ const CARDS = { href: '/cartoes', cta: 'Ver cartões' };
 
 /** "Quanto devo no cartão?", or by the name of one. */
 const owes = (text: string, cards: readonly FinCard[] = []): boolean =>
-  /\bquanto\b.*\bdev(o|endo)\b/.test(text) &&
-  (/\bcartao\b/.test(text) || !!findNamed(cards, ({ name }) => name, text));
+  /\bquanto\b.*\bdev(o|endo)\b/.test(text) && (/\bcartao\b/.test(text) || !!findNamed(cards, text));
 
 export const invoice: AssistantIntent = {
   id: 'fatura',

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { norm } from '@/lib/fala/words/norm';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
@@ -72,7 +72,7 @@ function ofMonth(rows: BudgetUse[], fullest: BudgetUse): Told {
   return { a: `Tudo dentro do limite. O mais usado é ${budget.category} (${pct}%).`, tone: 'good' };
 }
 
-const openGoals = keepLast((goals: AssistantContext['goals']) =>
+const openGoals = kept((goals: AssistantContext['goals']) =>
   goalsOf(goals, 'todas').filter(({ done, target }) => !done && target > 0),
 );
 
@@ -81,7 +81,7 @@ export const asksForGoal = ({ s, text, d }: AssistantQuery): FinGoal | null =>
   /\b(falta|faltam|guardar|juntar|poupar|economizar|guardei|juntei|guardado|juntado|meta|andamento)\b/.test(
     `${s} ${text}`,
   )
-    ? (findNamed(openGoals(d.goals), ({ name }) => name, text) ??
+    ? (findNamed(openGoals(d.goals), text) ??
       openGoals(d.goals).find(({ name }) => norm(name).split(' ').some(isIn(text))) ??
       null)
     : null;

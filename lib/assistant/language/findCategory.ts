@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { norm } from '@/lib/fala/words/norm';
 import { CAT_DESPESA, OTHERS } from '@/lib/pessoal/categories';
 
@@ -11,10 +11,8 @@ type Lists = Pick<AssistantContext, 'txs' | 'budgets'>;
 
 /** The category that a question speaks of. */
 export function findCategory(text: string, { txs, budgets }: Lists): string | null {
-  const named = findNamed(categories(txs, budgets), (name) => name, text);
-  return named && named !== OTHERS
-    ? named
-    : (hintedCategory(norm(text)) ?? findNamed(ALSO_KNOWN, (name) => name, text));
+  const named = findNamed(categories(txs, budgets), text);
+  return named && named !== OTHERS ? named : (hintedCategory(norm(text)) ?? findNamed(ALSO_KNOWN, text));
 }
 
 const DEFAULT_CATEGORIES = [
@@ -39,6 +37,6 @@ const DEFAULT_CATEGORIES = [
 /** Not "Cartão de crédito": that asks how something was paid. */
 const ALSO_KNOWN = CAT_DESPESA.filter((name) => name !== 'Cartão de crédito' && name !== OTHERS);
 
-const categories = keepLast((txs: Lists['txs'], budgets: Lists['budgets']): string[] => [
+const categories = kept((txs: Lists['txs'], budgets: Lists['budgets']): string[] => [
   ...new Set([...DEFAULT_CATEGORIES, ...[...txs, ...budgets].flatMap(({ category }) => category || [])]),
 ]);

@@ -92,7 +92,7 @@ test.each([
   ['tem sandália coral 36?', 'Sandália Coral · Preto · 36'],
   ['quantas sandálias coral eu tenho', 'Sandália Coral · Preto · 35'],
   ['quem vem amanhã', undefined],
-])('%s: %s', (text, name) => expect(findNamed(named, (one) => one.name, text)?.name).toBe(name));
+])('%s: %s', (text, name) => expect(findNamed(named, text)?.name).toBe(name));
 
 test.each([
   ['gastos com mercado', 'Mercado'],

@@ -46,9 +46,7 @@ export function parseTransfer(
   const open = openAccounts(accounts);
   // Savings are mostly one account, whatever its name: "Viagem".
   const isSavings = SAVINGS.test(target);
-  const to =
-    findNamed(open, ({ name }) => name, target) ??
-    open.find(({ id }) => isSavings && isOnlySavings(id, open));
+  const to = findNamed(open, target) ?? open.find(({ id }) => isSavings && isOnlySavings(id, open));
   const from = calledIn(rest, open, 'd[ao]')?.value;
   const amount = amountIn(rest)?.value.total;
   return amount && (to || isOwn(target)) ? { amount, from, to, date: day?.value ?? today } : null;

@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { BANKS, detectBank } from '@/lib/extrato/leitura/banks';
 import { findAll, type Found, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
@@ -8,7 +8,7 @@ import { openAccounts } from '../casa/accounts';
 import { findNamed } from '../language/findNamed';
 import type { AssistantContext, MoneySource } from '../records';
 
-const openCards = keepLast((cards: readonly FinCard[]) => cards.filter(({ archived }) => !archived));
+const openCards = kept((cards: readonly FinCard[]) => cards.filter(({ archived }) => !archived));
 
 /** Shops are called like banks ("no mercado" is no Mercado Pago), so a name counts only right behind such a word. */
 const by = (words: string): RegExp =>
@@ -52,11 +52,7 @@ export function sourceIn(
 }
 
 function named<Item extends { name: string }>(said: Found<string>, items: readonly Item[]) {
-  const item = findNamed(
-    items,
-    ({ name }) => name,
-    said.value.replace(/^.*\b(?:conta|debito|cartao|credito)\b/, ''),
-  );
+  const item = findNamed(items, said.value.replace(/^.*\b(?:conta|debito|cartao|credito)\b/, ''));
   const name = norm(item?.name ?? '').split(' ');
   return { item, used: said.used.filter(({ bare }) => LEADS.test(bare) || name.includes(bare)) };
 }

@@ -1,5 +1,5 @@
 import { upcomingBirthdays } from '@/lib/clientes/datas/upcoming';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
@@ -101,7 +101,7 @@ function birthdayOf({ id, name, birthday }: Client): AssistantReply {
 const ALWAYS = { from: '0000-01-01', to: '9999-12-31', label: 'desde o início' };
 
 /** Three, with what they brought. */
-const bestClients = keepLast((appointments: Appointment[], sales: Sale[], from: Day, to: Day) => {
+const bestClients = kept((appointments: Appointment[], sales: Sale[], from: Day, to: Day) => {
   const { services, store } = worthOf({ appointments, sales }, { from, to });
   const spent = [...services.rows, ...store.rows].filter(({ clientId }) => clientId);
   return [...totals(spent, ({ clientId, amount }) => [clientId, amount])]

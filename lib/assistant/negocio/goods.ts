@@ -1,4 +1,4 @@
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { counted } from '@/lib/format/words';
@@ -82,10 +82,10 @@ export const produtoTop: AssistantIntent = {
   next: ['O que está acabando no estoque?', 'Qual foi o lucro das vendas?'],
 };
 
-const onSale = keepLast((products: readonly Product[]) => products.filter(({ active }) => active));
-const stockOf = keepLast(stockMap);
+const onSale = kept((products: readonly Product[]) => products.filter(({ active }) => active));
+const stockOf = kept(stockMap);
 
-const namedProduct = ({ text, d }: AssistantQuery) => findNamed(onSale(d.products), ({ name }) => name, text);
+const namedProduct = ({ text, d }: AssistantQuery) => findNamed(onSale(d.products), text);
 
 /** 1,5 */
 const quantity = (qty: number): string => numStr(roundQty(qty));

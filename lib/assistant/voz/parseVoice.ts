@@ -109,7 +109,7 @@ function servicesNamed(words: readonly Word[], services: readonly Service[]): Fo
   while (found.length < MOST_SERVICES) {
     const said = bareText(rest);
     // A price list may have "Corte + barba" for "corte e barba".
-    const { name } = findNamed(services, nameOf, `${said} ${said.replace(/ (?:e|mais|com) /g, ' ')}`) ?? {};
+    const { name } = findNamed(services, `${said} ${said.replace(/ (?:e|mais|com) /g, ' ')}`) ?? {};
     if (!name) break;
     const parts = norm(name).split(' ');
     const used = rest.filter(({ bare }) => parts.includes(bare));
@@ -121,8 +121,6 @@ function servicesNamed(words: readonly Word[], services: readonly Service[]): Fo
   const placeOf = ({ used: [first] }: Found<string>) => words.indexOf(first!);
   return found.sort((a, b) => placeOf(a) - placeOf(b));
 }
-
-const nameOf = ({ name }: Service): string => name;
 
 const ORDERED = /\bencomendas? d[eo] [a-z0-9]+(?: (?!(?:pr[ao]|para|com|n[ao]|as?)\b|d[ao]  )[a-z0-9]+)*/g;
 

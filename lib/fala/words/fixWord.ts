@@ -1,27 +1,22 @@
+import { kept } from '@/lib/data/kept';
+
 import { CANON, VOCAB } from './concepts';
 import { lev } from './lev';
 import { MONTH_WORDS, STOP_WORDS } from './lists';
 import { RIGHT_WORDS } from './rightWords';
 
-/** Each list with what was found for it: a question is read anew at each letter, and most of its words stay. */
-const known = new WeakMap<readonly string[], Map<string, string>>();
 const NO_NAMES: readonly string[] = [];
 
 /** A mistyped word as it was meant. `names` are words of the person's own records. */
-export function fixWord(word: string, names: readonly string[] = NO_NAMES): string {
-  if (isRight(word) || word.length < 4 || /\d/.test(word)) return word;
-  const found = known.get(names) ?? new Map<string, string>();
-  known.set(names, found);
-  const fixed = found.get(word) ?? nearest(word, names);
-  found.set(word, fixed);
-  return fixed;
-}
+export const fixWord = (word: string, names: readonly string[] = NO_NAMES): string =>
+  isRight(word) || word.length < 4 || /\d/.test(word) ? word : nearest(names, word);
 
 /** A word that people mean as they typed it. */
 export const isRight = (word: string): boolean =>
   CANON.has(word) || STOP_WORDS.has(word) || MONTH_WORDS.includes(word) || RIGHT_WORDS.has(word);
 
-function nearest(word: string, names: readonly string[]): string {
+/** A question is read anew at each letter, and most of its words stay. */
+const nearest = kept((names: readonly string[], word: string): string => {
   if (names.includes(word)) return word;
   const begun = (whole: string) => whole.startsWith(word) && whole.length <= word.length + 2;
   const whole = word.length >= 5 && VOCAB.find(begun);
@@ -37,4 +32,4 @@ function nearest(word: string, names: readonly string[]): string {
     if (slips < distance) [best, distance] = [candidate, slips];
   }
   return best;
-}
+});

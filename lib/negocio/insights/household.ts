@@ -1,5 +1,5 @@
 import { groupBy } from '@/lib/data/groupBy';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { dayIn, dayOfMonth, monthOf, shiftMonth } from '@/lib/format/months';
@@ -20,7 +20,7 @@ import { changePct } from './words';
 const BEFORE = 3;
 
 /** This month is the first, the one three months ago the last. */
-const latestMonths = keepLast((txs: readonly FinTransaction[], today: Day) => {
+const latestMonths = kept((txs: readonly FinTransaction[], today: Day) => {
   const recent = entriesFrom(txs, today);
   const [cur, ...before] = Array.from({ length: BEFORE + 1 }, (_, ago) =>
     monthSummary(recent, shiftMonth(monthOf(today), -ago), 'pessoal'),
@@ -58,7 +58,7 @@ const WORTH_A_WORD = 50;
 const daily = (entry: FinTransaction): boolean => !entry.billId && isEarnedOrSpent(entry);
 
 /** The largest category on which far more was spent than usual. */
-const farAbove = keepLast((txs: readonly FinTransaction[], today: Day) => {
+const farAbove = kept((txs: readonly FinTransaction[], today: Day) => {
   const recent = entriesFrom(txs, today).filter(daily);
   const [cur, ...before] = Array.from({ length: BEFORE + 1 }, (_, ago) =>
     monthSummary(recent, shiftMonth(monthOf(today), -ago), 'pessoal'),

@@ -1,5 +1,5 @@
 import { fromDay } from '@/lib/agenda/onDay';
-import { keepLast } from '@/lib/data/keepLast';
+import { kept } from '@/lib/data/kept';
 import type { Appointment } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { monthOf, type Month } from '@/lib/format/months';
@@ -22,7 +22,7 @@ interface VisitMonth {
   hasSample: boolean;
 }
 
-export const visitMonths = keepLast((appts: readonly Appointment[]): VisitMonth[] => {
+export const visitMonths = kept((appts: readonly Appointment[]): VisitMonth[] => {
   const months: VisitMonth[] = [];
   for (let from = 0; from < appts.length;) {
     const { visits, sums } = monthAt(appts, from);
@@ -33,7 +33,7 @@ export const visitMonths = keepLast((appts: readonly Appointment[]): VisitMonth[
 });
 
 /** Without the example data. */
-export const realVisits = keepLast((appts: readonly Appointment[]) =>
+export const realVisits = kept((appts: readonly Appointment[]) =>
   visitMonths(appts).some(({ hasSample }) => hasSample) ? appts.filter(({ sample }) => !sample) : appts,
 );
 
@@ -41,13 +41,13 @@ interface Kept {
   visits: readonly Appointment[];
   sums: VisitMonth;
 }
-const kept = new Map<Month, Kept>();
+const months = new Map<Month, Kept>();
 
 /** The month that begins at a place of the list: the one that is kept, if nothing in it has changed. */
 function monthAt(appts: readonly Appointment[], from: number): Kept {
   const month = monthOf(appts[from]!.date);
   const isOfMonth = (place: number) => appts[place]?.date.startsWith(month) ?? false;
-  const before = kept.get(month);
+  const before = months.get(month);
   if (before?.visits.every((visit, index) => visit === appts[from + index])) {
     if (!isOfMonth(from + before.visits.length)) return before;
   }
@@ -55,7 +55,7 @@ function monthAt(appts: readonly Appointment[], from: number): Kept {
   while (isOfMonth(end)) end += 1;
   const visits = appts.slice(from, end);
   const now = { visits, sums: sumsOf(visits) };
-  kept.set(month, now);
+  months.set(month, now);
   return now;
 }
 

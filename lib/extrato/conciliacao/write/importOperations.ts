@@ -1,4 +1,5 @@
 import { listsNow } from '@/lib/data/documents/listsNow';
+import { kept } from '@/lib/data/kept';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
 import type { Appointment, Content } from '@/lib/data/records/index';
 import { stableIds } from '@/lib/data/stableUuid';
@@ -211,12 +212,10 @@ export function importOperations(
 }
 
 /** Of all lines that were imported and not undone. Each part of a screen asks for the same list, of maybe 20,000 lines. */
-export function keysOf(batches: readonly ImportBatch[]): ReadonlySet<string> {
-  const found = known.get(batches) ?? new Set(batches.flatMap(({ undone, keys }) => (undone ? [] : keys)));
-  known.set(batches, found);
-  return found;
-}
-const known = new WeakMap<readonly ImportBatch[], ReadonlySet<string>>();
+export const keysOf = kept(
+  (batches: readonly ImportBatch[]): ReadonlySet<string> =>
+    new Set(batches.flatMap(({ undone, keys }) => (undone ? [] : keys))),
+);
 
 /** Who presses twice gets the import that the first press has made. */
 const batchWith = (key: string, batches: readonly ImportBatch[]): ImportBatch | undefined =>
