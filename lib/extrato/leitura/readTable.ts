@@ -70,18 +70,22 @@ export const remap = inSteps(function* (
   };
 });
 
-/**
- * The columns that were pointed out for this layout before. Its header may stand elsewhere this time. What is remembered
- * for files without a header says little of a layout, so it only counts where no header is recognised.
- */
-export function findPreset(table: string[][], lookup?: PresetLookup): ColumnMapping | null {
-  if (!lookup) return null;
+/** The columns that were pointed out for these titles before. They may stand elsewhere this time. */
+export function presetByHeader(table: string[][], lookup?: PresetLookup): ColumnMapping | null {
   for (const [header, row] of table.slice(0, 20).entries()) {
-    const mapping = lookup(signatureOf(row));
+    const mapping = lookup?.(signatureOf(row));
     if (mapping) return { ...mapping, header };
   }
-  return guessByHeader(table) ? null : (lookup(signatureWithoutHeader(table)) ?? null);
+  return null;
 }
+
+/**
+ * The same of a statement, which may have no titles. What is remembered for such files says little of a layout, so it only
+ * counts where no header is recognised.
+ */
+export const findPreset = (table: string[][], lookup?: PresetLookup): ColumnMapping | null =>
+  presetByHeader(table, lookup) ??
+  (guessByHeader(table) ? null : (lookup?.(signatureWithoutHeader(table)) ?? null));
 
 const signatureWithoutHeader = ([first = []]: string[][]): string => `h:sem-cabecalho:${first.length}`;
 

@@ -4,7 +4,7 @@ import { counted } from '@/lib/format/words';
 import { decodeText, isLocked, isOle, isPdf, isZip } from '../bytes';
 import { csvTable } from '../leitura/csv';
 import { ImportError, LOCKED } from '../leitura/ImportError';
-import type { PresetLookup } from '../leitura/readTable';
+import { presetByHeader, type PresetLookup } from '../leitura/readTable';
 import { signatureOf } from '../leitura/text';
 import { readXlsx, unreadSheets } from '../leitura/xlsx';
 import type { ColumnMapping, ParsedSales } from '../records';
@@ -29,7 +29,7 @@ export const parseSalesFile = inSteps(function* (
     throw new ImportError('Planilha .xls antiga: abra e salve como .xlsx ou .csv.');
   }
   const table = isZip(bytes) ? readXlsx(bytes) : csvTable(decodeText(bytes));
-  const mapping = findPreset(table, lookup) ?? guessSalesMapping(table);
+  const mapping = presetByHeader(table, lookup) ?? guessSalesMapping(table);
   yield;
   const sales = yield* salesFrom.steps(table, mapping, detectProvider(fileName, table));
   return isZip(bytes) ? { ...sales, unread: [...(sales.unread ?? []), ...unreadSheets(bytes)] } : sales;
@@ -63,12 +63,3 @@ export const salesFrom = inSteps(function* (
     needsMapping: rows.length === 0,
   };
 });
-
-/** What was pointed out for a layout before; its header may stand elsewhere this time. */
-function findPreset(table: string[][], lookup?: PresetLookup): ColumnMapping | null {
-  for (const [header, row] of table.slice(0, 20).entries()) {
-    const mapping = lookup?.(signatureOf(row));
-    if (mapping) return { ...mapping, header };
-  }
-  return null;
-}
