@@ -58,15 +58,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
     <Screen
       {...header}
       bottomPad={24}
-      fab={
-        <SaveBar
-          label={`Salvar${count}`}
-          warning={conflict}
-          saving={visit.saving}
-          onSave={() => void save()}
-          onCancel={onClose}
-        />
-      }
+      fab={<SaveBar label={`Salvar${count}`} warning={conflict} onSave={save} onCancel={onClose} />}
     >
       <ClientSection {...visit} />
       <ServiceSection form={form} onChange={type} />

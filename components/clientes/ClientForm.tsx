@@ -26,7 +26,7 @@ function OnScreen(props: ClientFormProps) {
     <Screen
       {...formHeader(props.client)}
       bottomPad={24}
-      fab={<SaveBar saving={form.saving} onSave={() => void form.save()} onCancel={props.onClose} />}
+      fab={<SaveBar onSave={() => form.save()} onCancel={props.onClose} />}
     >
       <ClientFields isNew={!props.client} {...form} />
     </Screen>
@@ -38,7 +38,7 @@ function InSheet(props: ClientFormProps) {
   return (
     <>
       <ClientFields isNew={!props.client} {...form} />
-      <SaveButtons saving={form.saving} onSave={() => void form.save()} onCancel={props.onClose} />
+      <SaveButtons onSave={() => form.save()} onCancel={props.onClose} />
     </>
   );
 }

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Button, Field, InSight, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { isNewName } from '@/lib/clientes/clientSearch';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
@@ -42,7 +41,6 @@ function NewClient({ name, usual, refused = 0, onSaved }: Omit<Props, 'typed' | 
   const { saveClient } = useOperations();
   const { sp } = useTheme();
   const [phone, setPhone] = useState('');
-  const [busy, run] = useBusy();
   const save = async () => onSaved(await saveClient({ name, phone: phone.trim(), ...usual, source: 'app' }));
   return (
     <View style={{ marginTop: sp(12) }}>
@@ -59,8 +57,7 @@ function NewClient({ name, usual, refused = 0, onSaved }: Omit<Props, 'typed' | 
           variant="secondary"
           icon="person-add-outline"
           label={`Cadastrar "${cut(name, 30)}" e escolher`}
-          loading={busy}
-          onPress={() => void run(save)}
+          onPress={save}
         />
       </InSight>
     </View>

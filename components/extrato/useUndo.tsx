@@ -1,26 +1,20 @@
-import { useBusy } from '@/components/ui/useBusy';
 import { noteFault } from '@/lib/data/faults';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
 import { useToast } from '@/lib/toast/useToast';
 
 /** Takes a whole file back, and says so. `onDone` comes only when it worked. */
-export function useUndo(): [undoing: boolean, undo: (batch: ImportBatch, onDone: () => void) => void] {
+export function useUndo(): (batch: ImportBatch, onDone: () => void) => Promise<void> {
   const { undo } = useImport();
   const { show } = useToast();
-  const [undoing, run] = useBusy();
-  return [
-    undoing,
-    (batch, onDone) =>
-      void run(async () => {
-        try {
-          await undo(batch);
-          onDone();
-          show('Importação desfeita.');
-        } catch (error) {
-          noteFault(error);
-          show('Não foi possível desfazer. Tente de novo.');
-        }
-      }),
-  ];
+  return async (batch, onDone) => {
+    try {
+      await undo(batch);
+      onDone();
+      show('Importação desfeita.');
+    } catch (error) {
+      noteFault(error);
+      show('Não foi possível desfazer. Tente de novo.');
+    }
+  };
 }

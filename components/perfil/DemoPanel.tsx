@@ -1,5 +1,4 @@
 import { Button, confirm, DeleteButton, Panel, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { useDemo } from '@/lib/perfil/sample/useDemo';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -14,15 +13,13 @@ const QUESTION = {
 export function DemoPanel() {
   const { ready, hasDemo, load, clear } = useDemo();
   const { sp } = useTheme();
-  const [busy, run] = useBusy();
   if (!ready) return null;
 
   const ask = async () => {
-    if (await confirm(QUESTION)) await run(clear);
+    if (await confirm(QUESTION)) await clear();
   };
   const button = {
     small: true,
-    loading: busy,
     style: { alignSelf: 'flex-start', marginTop: sp(12) },
   } as const;
 
@@ -35,14 +32,14 @@ export function DemoPanel() {
             'finanças pessoais. Dá para apagar depois sem afetar seus dados.'}
       </T>
       {hasDemo ? (
-        <DeleteButton {...button} label="Apagar dados de exemplo" onPress={() => void ask()} />
+        <DeleteButton {...button} label="Apagar dados de exemplo" onPress={ask} />
       ) : (
         <Button
           {...button}
           variant="secondary"
           icon="sparkles-outline"
           label="Carregar dados de exemplo"
-          onPress={() => void run(load)}
+          onPress={load}
         />
       )}
     </Panel>

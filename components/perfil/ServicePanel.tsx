@@ -62,7 +62,7 @@ export function ServicePanel({ service, onClose, keep }: Props) {
           onChange={type}
         />
         <UsedProducts used={form.products} onChange={(products) => type({ products })} />
-        <SaveButtons label="Salvar serviço" onSave={() => void save()} onCancel={onClose} />
+        <SaveButtons label="Salvar serviço" onSave={save} onCancel={onClose} />
         {service && (
           <DeleteButton
             label="Excluir serviço"

@@ -9,11 +9,14 @@ import { FitText, SMALLEST } from './FitText';
 import { Ico } from './Ico';
 import { Press } from './Press';
 import { BOLD, longestWord } from './textWidth';
+import { useWork } from './useBusy';
 
 type Props = ButtonProps<IconName>;
 
 export function Button({ variant = 'primary', small, stacked, loading, disabled, style, ...props }: Props) {
   const { label, onPress, icon, accessibilityLabel = label } = props;
+  const [working, work] = useWork(onPress);
+  const isBusy = loading || working;
   const { c, fs, sp } = useTheme();
   const look = buttonLook(c, variant);
   const form = stacked ? 'stacked' : small ? 'small' : 'normal';
@@ -23,9 +26,9 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
   const beside = icon && !stacked ? iconSize + 8 : 0;
 
   const press = () => {
-    if (loading) return;
+    if (isBusy) return;
     if (variant === 'primary' || variant === 'success') tap();
-    onPress();
+    work();
   };
 
   return (
@@ -33,8 +36,8 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
       label={accessibilityLabel}
       onPress={press}
       disabled={disabled}
-      busy={loading}
-      shrinkTo={loading ? 1 : small ? 0.96 : 0.975}
+      busy={isBusy}
+      shrinkTo={isBusy ? 1 : small ? 0.96 : 0.975}
       hitSlop={6}
       style={[
         {
@@ -57,7 +60,7 @@ export function Button({ variant = 'primary', small, stacked, loading, disabled,
         style,
       ]}
     >
-      {loading ? (
+      {isBusy ? (
         <ActivityIndicator size={iconSize} color={look.ink} />
       ) : (
         icon && <Ico name={icon} size={iconSize} color={look.ink} />

@@ -4,6 +4,7 @@ import type { IconName } from '@/lib/theme/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Button } from './Button';
+import type { ButtonProps } from './buttonLook';
 import { useBottomInset } from './InTabsContext';
 import { useColumn } from './Screen';
 import { T } from './T';
@@ -13,7 +14,7 @@ type Props = {
   icon?: IconName;
   saving?: boolean;
   disabled?: boolean;
-  onSave: () => void;
+  onSave: ButtonProps<IconName>['onPress'];
   onCancel?: () => void;
 };
 

@@ -7,14 +7,15 @@ export type ButtonVariant = 'primary' | 'secondary' | 'ghost' | 'danger' | 'succ
 /** The kit's button and the lighter one of the client pages differ in their icons and in how they move. */
 export type ButtonProps<Icon> = {
   label: string;
-  onPress: () => void;
+  /** While a promise that it gives is open, the button shows a spinner and takes no second press. */
+  onPress: (() => void) | (() => Promise<unknown>);
   icon?: Icon;
   variant?: ButtonVariant;
   small?: boolean;
   /** Icon above the label, for several buttons side by side. */
   stacked?: boolean;
   disabled?: boolean;
-  /** Shows a spinner and takes no presses. */
+  /** The same for what its own press didn't begin. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Where a screen reader should say more than the label. */

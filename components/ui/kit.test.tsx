@@ -2,10 +2,12 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { onFault } from '@/lib/data/faults';
 import { ThemeOverride, ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { keyValue } from '@/native/keyValue';
 
 import { BarChart } from './BarChart';
+import { Button } from './Button';
 import { deltaPct, deltaText } from './chart';
 import { Field } from './Field';
 import { itemLabel } from './itemLabel';
@@ -66,6 +68,23 @@ test('a panel has no line below its last row', async () => {
   );
   const lines = screen.getAllByRole('button').map((button) => getComputedStyle(button).borderBottomWidth);
   expect(lines).toEqual(['1px', '0px']);
+});
+
+test('a button that works takes no second press, and works again after a failure, of which those who run the service hear', async () => {
+  const noted = jest.fn();
+  onFault(noted);
+  let fail = (_: Error) => {};
+  const save = jest.fn(() => new Promise((_, reject) => (fail = reject)));
+  await show(<Button label="Salvar" onPress={save} />);
+  const button = screen.getByRole('button');
+  fireEvent.click(button);
+  fireEvent.click(button);
+  expect([save.mock.calls.length, button.getAttribute('aria-busy')]).toEqual([1, 'true']);
+  const failure = new Error('full');
+  await act(async () => fail(failure));
+  expect(noted).toHaveBeenCalledWith(failure);
+  fireEvent.click(button);
+  expect(save).toHaveBeenCalledTimes(2);
 });
 
 test('a switch answers the space bar, unless it is disabled', async () => {

@@ -40,7 +40,6 @@ export interface FormState<Form, Value> {
   error: string | undefined;
   /** How often "Salvar" has found something wrong since. */
   refused: number;
-  saving: boolean;
   /** A function gets the form as it is by then, for what is known only after a while. */
   type(change: Partial<Form> | ((form: Form) => Partial<Form>)): void;
   /** For a text field: `<Field {...field('name')} label="Nome" />`. `mask` tidies what is typed. */
@@ -71,7 +70,6 @@ export function useForm<Form extends object, Value>(
   const { show } = useToast();
   const [typed, setTyped] = useState<Partial<Form>>({});
   const [refused, setRefused] = useState(0);
-  const [saving, setSaving] = useState(false);
   const busy = useRef(false);
   const justSaved = useRef(false);
   const inputs = useRef(new Map<keyof Form, TextInput>());
@@ -108,7 +106,6 @@ export function useForm<Form extends object, Value>(
       return false;
     }
     busy.current = true;
-    setSaving(true);
     try {
       await save(result.value);
       // What was typed while it was being saved is not stored yet.
@@ -121,7 +118,6 @@ export function useForm<Form extends object, Value>(
       return false;
     } finally {
       busy.current = false;
-      setSaving(false);
     }
   };
 
@@ -131,7 +127,6 @@ export function useForm<Form extends object, Value>(
     errors,
     error: errors[firstOf(errors) as keyof Form],
     refused,
-    saving,
     type,
     field: (name, mask = (text) => text) => ({
       ref: input(name),

@@ -16,7 +16,7 @@ export default function AgendaOnline() {
       title="Agenda online"
       subtitle="Seu cliente escolhe o horário pelo link"
       back
-      fab={<SaveBar onSave={() => void save()} />}
+      fab={<SaveBar onSave={save} />}
     >
       <PublicLink hours={settings.form.hours} />
       <BrandColor />

@@ -1,12 +1,10 @@
 import { NoticesOff } from '@/components/agenda/lembretes/NoticesOff';
 import { Button, ListItem, Panel, Screen, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { useActivation } from '@/lib/agenda/avisos/useActivation';
 import { notificationsSupported } from '@/lib/agenda/notifications';
 
 export default function AjustesNotificacoes() {
   const { result, activate } = useActivation();
-  const [busy, run] = useBusy();
   return (
     <Screen title="Lembretes" back>
       <Panel title="Como funciona">
@@ -33,8 +31,7 @@ export default function AjustesNotificacoes() {
         icon="notifications-outline"
         label="Ativar e reagendar lembretes"
         disabled={!notificationsSupported}
-        loading={busy}
-        onPress={() => void run(activate)}
+        onPress={activate}
       />
       <T size={14} tone="muted" accessibilityLiveRegion="polite" style={{ marginTop: 12 }}>
         {notificationsSupported ? result : 'Na versão web os lembretes ficam desativados.'}

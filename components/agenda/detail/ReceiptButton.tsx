@@ -1,5 +1,4 @@
 import { Button } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { pixForAppointment } from '@/lib/cobrancas/appointmentPix';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { chargedFor } from '@/lib/cobrancas/noShowFee';
@@ -24,7 +23,6 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
   const { sp } = useTheme();
   const { show } = useToast();
   const from = useLetterhead();
-  const [busy, run] = useBusy();
 
   const owed = useIsOwed(a);
   const { received } = visitMoney(a);
@@ -58,8 +56,7 @@ export function ReceiptButton({ a, cl }: { a: Appointment; cl?: Client }) {
       variant="secondary"
       icon="document-text-outline"
       label={paid ? 'Gerar recibo (PDF)' : 'Gerar cobrança com Pix (PDF)'}
-      loading={busy}
-      onPress={() => void run(print)}
+      onPress={print}
       style={{ marginBottom: sp(14) }}
     />
   );

@@ -10,10 +10,10 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 const PERIODS = Object.entries(PERIOD_LABEL) as [WaitPeriod, string][];
 
-type Props = { state: FormState<WaitForm, unknown>; onSave: () => void; onCancel: () => void };
+type Props = { state: FormState<WaitForm, unknown>; onSave: () => Promise<void>; onCancel: () => void };
 
 export function WaitFields({ state, onSave, onCancel }: Props) {
-  const { errors, choice, field, input, saving } = state;
+  const { errors, choice, field, input } = state;
   const { sp } = useTheme();
   return (
     <View style={{ marginTop: sp(8) }}>
@@ -27,7 +27,7 @@ export function WaitFields({ state, onSave, onCancel }: Props) {
         <Choices {...choice('period')} options={PERIODS} />
       </View>
       <Field {...field('note')} label="Observação" multiline maxLength={300} />
-      <SaveButtons label="Adicionar à lista" saving={saving} onSave={onSave} onCancel={onCancel} />
+      <SaveButtons label="Adicionar à lista" onSave={onSave} onCancel={onCancel} />
     </View>
   );
 }

@@ -79,7 +79,7 @@ export function WaitingPanel({ clientId }: { clientId?: string }) {
       })}
       {isAdding && (
         <InSight>
-          <WaitFields state={state} onSave={() => void add()} onCancel={cancel} />
+          <WaitFields state={state} onSave={add} onCancel={cancel} />
         </InSight>
       )}
     </Panel>

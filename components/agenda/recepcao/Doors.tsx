@@ -1,5 +1,4 @@
 import { Button, Panel, SwitchRow } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import type { useDoors } from '@/lib/agenda/fila/useDoors';
 import { queuePoster } from '@/lib/impressos/queuePoster';
 import { shareHtml } from '@/lib/impressos/share';
@@ -49,19 +48,9 @@ export function Doors({ doors }: { doors: ReturnType<typeof useDoors> }) {
 function PrintCode({ link }: { link: string }) {
   const { name, brandColor } = useProfile().profile;
   const { show } = useToast();
-  const [busy, run] = useBusy();
   const print = () =>
     shareHtml(queuePoster(name, link, brandColor), 'fila', A4).catch(() =>
       show('Não foi possível gerar o PDF. Tente de novo.'),
     );
-  return (
-    <Button
-      small
-      variant="secondary"
-      icon="qr-code-outline"
-      label="Imprimir QR"
-      loading={busy}
-      onPress={() => void run(print)}
-    />
-  );
+  return <Button small variant="secondary" icon="qr-code-outline" label="Imprimir QR" onPress={print} />;
 }

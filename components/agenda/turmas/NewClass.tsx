@@ -14,7 +14,7 @@ export function NewClass({ visible, onClose, onCreated }: Props) {
   const { save } = classGroups.use();
   const { show } = useToast();
   const { sp } = useTheme();
-  const { form, errors, type, field, saving, submit, reset } = useForm(NEW_CLASS, readClass);
+  const { form, errors, type, field, submit, reset } = useForm(NEW_CLASS, readClass);
   const toggle = (day: number) =>
     type(({ days }) => ({ days: days.includes(day) ? days.filter((one) => one !== day) : [...days, day] }));
   const create = async () => {
@@ -37,7 +37,7 @@ export function NewClass({ visible, onClose, onCreated }: Props) {
       <ErrorText text={errors.days ?? ''} />
       <Field {...field('time', maskTime)} label="Horário" placeholder="18:00" keyboardType="number-pad" />
       <Field {...field('capacity', digits)} label="Vagas" keyboardType="number-pad" maxLength={3} />
-      <Button icon="checkmark" label="Criar turma" loading={saving} onPress={() => void create()} />
+      <Button icon="checkmark" label="Criar turma" onPress={create} />
     </Sheet>
   );
 }

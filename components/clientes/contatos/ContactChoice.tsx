@@ -52,8 +52,7 @@ export function ContactChoice({ book, filter, onFilter, onLeave }: Props) {
         <SaveBar
           label={chosen ? `Importar ${counted(chosen, 'contato')}` : 'Marque quem importar'}
           disabled={chosen === 0}
-          saving={choice.importing}
-          onSave={() => void choice.importChosen()}
+          onSave={() => choice.importChosen()}
         />
       }
       list={{

@@ -1,6 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
 
-import { useBusy } from '@/components/ui/useBusy';
 import { clientOf } from '@/lib/clientes/contatos/contactClient';
 import { areaCodeFor } from '@/lib/clientes/contatos/contactPhone';
 import {
@@ -26,7 +25,6 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
   const { show } = useToast();
   const [query, setQuery] = useState('');
   const [imported, setImported] = useState(0);
-  const [importing, run] = useBusy();
 
   const all = useMemo(
     () => prepareContacts(contacts, clients, areaCodeFor(clients, contacts)),
@@ -63,18 +61,16 @@ export function useContactChoice({ contacts }: ContactBook, filter: ContactFilte
     mark,
     chosen: chosen.length,
     imported,
-    importing,
-    importChosen: () =>
-      run(async () => {
-        try {
-          const { length } = await saveClients(chosen.map(clientOf));
-          setImported(length);
-          setMarked(new Set());
-          show(`${importedWords(length)}.`);
-        } catch {
-          show('Não foi possível importar. Tente de novo.');
-        }
-      }),
+    async importChosen() {
+      try {
+        const { length } = await saveClients(chosen.map(clientOf));
+        setImported(length);
+        setMarked(new Set());
+        show(`${importedWords(length)}.`);
+      } catch {
+        show('Não foi possível importar. Tente de novo.');
+      }
+    },
   };
 }
 

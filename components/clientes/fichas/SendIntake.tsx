@@ -1,5 +1,4 @@
 import { Button, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { questionsOf } from '@/lib/clientes/fichas/intake';
 import { useSendForm } from '@/lib/clientes/fichas/useSendForm';
 import type { Client } from '@/lib/data/records';
@@ -11,7 +10,6 @@ export function SendIntake({ client }: { client: Client }) {
   const questions = questionsOf(useProfile().profile);
   const { sendIntake } = useSendForm(client);
   const { sp } = useTheme();
-  const [busy, run] = useBusy();
   return (
     <>
       <Button
@@ -19,8 +17,7 @@ export function SendIntake({ client }: { client: Client }) {
         icon="whatsapp"
         label="Enviar link para o cliente preencher"
         accessibilityLabel="Enviar link da ficha pelo WhatsApp"
-        loading={busy}
-        onPress={() => void run(() => sendIntake(questions))}
+        onPress={() => sendIntake(questions)}
         style={{ marginBottom: sp(14) }}
       />
       {client.intake?.remote && (

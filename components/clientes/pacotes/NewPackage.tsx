@@ -7,7 +7,7 @@ import { maskDateBR } from '@/lib/format/dates';
 import { digits } from '@/lib/format/search';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-type Props = { form: FormState<PackageForm, unknown>; onCreate: () => void; onCancel: () => void };
+type Props = { form: FormState<PackageForm, unknown>; onCreate: () => Promise<void>; onCancel: () => void };
 
 export function NewPackage({ form: { form, choice, field }, onCreate, onCancel }: Props) {
   const { sp } = useTheme();

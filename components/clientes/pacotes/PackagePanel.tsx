@@ -53,7 +53,7 @@ export function PackagePanel({ client }: { client: Client }) {
       ))}
       {isOpen && (
         <InSight>
-          <NewPackage form={form} onCreate={() => void create()} onCancel={cancel} />
+          <NewPackage form={form} onCreate={create} onCancel={cancel} />
         </InSight>
       )}
     </Panel>

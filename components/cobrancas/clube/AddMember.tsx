@@ -53,7 +53,7 @@ export function AddMember({ clientId, onAdded }: Props) {
   };
   return (
     <InSight>
-      <MemberForm state={state} members={items} onSave={() => void add()} onCancel={cancel} />
+      <MemberForm state={state} members={items} onSave={add} onCancel={cancel} />
     </InSight>
   );
 }

@@ -14,12 +14,12 @@ const SESSIONS = [0, 1, 2, 4];
 type Props = {
   state: FormState<ClubForm, unknown>;
   members: readonly ClubMember[];
-  onSave: () => void;
+  onSave: () => Promise<void>;
   onCancel: () => void;
 };
 
 export function MemberForm({ state, members, onSave, onCancel }: Props) {
-  const { form, errors, choice, type, field, input, saving } = state;
+  const { form, errors, choice, type, field, input } = state;
   const { services } = useProfile().profile;
   const { sp } = useTheme();
   const money = useMoney();
@@ -68,7 +68,7 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
         keyboardType="number-pad"
         maxLength={2}
       />
-      <SaveButtons label="Adicionar ao clube" saving={saving} onSave={onSave} onCancel={onCancel} />
+      <SaveButtons label="Adicionar ao clube" onSave={onSave} onCancel={onCancel} />
     </Panel>
   );
 }

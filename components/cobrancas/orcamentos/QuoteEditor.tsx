@@ -39,7 +39,7 @@ export function QuoteEditor({ quote, clientId, onClose, onSaved }: Props) {
     backOr('/');
   };
   const ask = useLeaveQuestion(!same(form, stored), leave);
-  const save = () => void submit(async (fields) => onSaved(await saveQuote(fields)));
+  const save = () => submit(async (fields) => onSaved(await saveQuote(fields)));
   return (
     <Screen
       title={quote ? 'Editar orçamento' : 'Novo orçamento'}

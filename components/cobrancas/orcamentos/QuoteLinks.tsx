@@ -2,7 +2,6 @@ import { useRouter, type Href } from 'expo-router';
 import { View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { quoteLink, quoteMessage } from '@/lib/cobrancas/orcamentos/quoteMessage';
 import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { quotes } from '@/lib/cobrancas/orcamentos/stores';
@@ -24,16 +23,15 @@ export function QuoteLinks({ quote, canSend, onClose }: Props) {
   const router = useRouter();
   const sendFirst = useSendFirst(quotes.use());
   const copy = useCopyText();
-  const [busy, run] = useBusy();
   /** For what leads the client, or the professional, to the page. */
-  const withPage = (goOn: () => void) => () => void run(() => sendFirst(quote.id, goOn));
+  const withPage = (goOn: () => void) => () => sendFirst(quote.id, goOn);
   const look = () => {
     onClose();
     router.push(`/o/${quote.token}` as Href);
   };
   return (
     <>
-      {canSend && <SendButton quote={quote} loading={busy} withPage={withPage} />}
+      {canSend && <SendButton quote={quote} withPage={withPage} />}
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           variant="secondary"
@@ -49,9 +47,9 @@ export function QuoteLinks({ quote, canSend, onClose }: Props) {
   );
 }
 
-type SendProps = { quote: Quote; loading: boolean; withPage: (goOn: () => void) => () => void };
+type SendProps = { quote: Quote; withPage: (goOn: () => void) => () => Promise<void> };
 
-function SendButton({ quote, loading, withPage }: SendProps) {
+function SendButton({ quote, withPage }: SendProps) {
   const { name } = useProfile().profile;
   const chat = useWhatsApp();
   const share = useShareText();
@@ -62,7 +60,6 @@ function SendButton({ quote, loading, withPage }: SendProps) {
       <Button
         icon="whatsapp"
         label="Enviar no WhatsApp"
-        loading={loading}
         onPress={withPage(() => chat(clientPhone, message))}
       />
     );
@@ -71,7 +68,6 @@ function SendButton({ quote, loading, withPage }: SendProps) {
     <Button
       icon="share-outline"
       label="Compartilhar link"
-      loading={loading}
       onPress={withPage(() => share(message, 'Mensagem copiada. É só colar na conversa.'))}
     />
   );
@@ -80,7 +76,6 @@ function SendButton({ quote, loading, withPage }: SendProps) {
 function PdfButton({ quote }: { quote: Quote }) {
   const { show } = useToast();
   const from = useLetterhead();
-  const [busy, run] = useBusy();
   const print = () =>
     shareHtml(
       quoteHtml(quote, { ...from, link: quoteLink(quote) }),
@@ -88,13 +83,7 @@ function PdfButton({ quote }: { quote: Quote }) {
       A4,
     ).catch(() => show('Não foi possível gerar o PDF.'));
   return (
-    <Button
-      variant="secondary"
-      icon="document-text-outline"
-      label="Gerar PDF do orçamento"
-      loading={busy}
-      onPress={() => void run(print)}
-    />
+    <Button variant="secondary" icon="document-text-outline" label="Gerar PDF do orçamento" onPress={print} />
   );
 }
 

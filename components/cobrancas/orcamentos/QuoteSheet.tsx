@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { Badge, Button, DeleteButton, Sheet, T, type Tone } from '@/components/ui';
 import { toneColor } from '@/components/ui/T';
-import { useBusy } from '@/components/ui/useBusy';
 import {
   lineTotal,
   QUOTE_LABEL,
@@ -123,12 +122,11 @@ function BookButton({ quote, onClose }: { quote: Quote; onClose: () => void }) {
   const router = useRouter();
   const clientOf = useQuoteClient();
   const { services } = useProfile().profile;
-  const [busy, run] = useBusy();
   const book = async () => {
     const clientId = await clientOf(quote);
     onClose();
     const agreed = { service: serviceOf(quote, services), value: moneyStr(quote.total) };
     router.push({ pathname: '/agendamento/novo', params: { clientId, ...agreed } });
   };
-  return <Button icon="calendar-outline" label="Agendar" loading={busy} onPress={() => void run(book)} />;
+  return <Button icon="calendar-outline" label="Agendar" onPress={book} />;
 }

@@ -10,9 +10,9 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 const AMOUNTS = [50, 100, 150, 200];
 const MONTHS = [3, 6, 12];
 
-type Props = { state: FormState<GiftForm, unknown>; onSave: () => void; onCancel: () => void };
+type Props = { state: FormState<GiftForm, unknown>; onSave: () => Promise<void>; onCancel: () => void };
 
-export function GiftCardForm({ state: { form, choice, type, field, saving }, onSave, onCancel }: Props) {
+export function GiftCardForm({ state: { form, choice, type, field }, onSave, onCancel }: Props) {
   const [service] = useProfile().profile.services;
   return (
     <Panel title="Novo vale-presente">
@@ -57,7 +57,7 @@ export function GiftCardForm({ state: { form, choice, type, field, saving }, onS
           [null, 'Ainda não pagou'],
         ]}
       />
-      <SaveButtons label="Criar vale" saving={saving} onSave={onSave} onCancel={onCancel} />
+      <SaveButtons label="Criar vale" onSave={onSave} onCancel={onCancel} />
     </Panel>
   );
 }

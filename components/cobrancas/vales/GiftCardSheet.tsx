@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { Badge, Button, DeleteButton, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
-import { useBusy } from '@/components/ui/useBusy';
 import { useSendFirst } from '@/lib/cobrancas/useSendFirst';
 import { giftBalance, giftState, giftUsed } from '@/lib/cobrancas/vales/balance';
 import { giftLink, giftMessage } from '@/lib/cobrancas/vales/giftMessage';
@@ -71,7 +70,6 @@ function Details({ card }: { card: GiftCard }) {
 function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
   const remove = useRemove(giftCards);
   const sendFirst = useSendFirst(giftCards.use());
-  const [busy, run] = useBusy();
   const receive = useReceive();
   const { push } = useRouter();
   const { name } = useProfile().profile;
@@ -81,7 +79,7 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
   const message = giftMessage(card, name);
 
   /** For what leads to the page of the card. */
-  const withPage = (goOn: () => void) => () => void run(() => sendFirst(card.id, goOn));
+  const withPage = (goOn: () => void) => () => sendFirst(card.id, goOn);
   const openPage = () => {
     onClose();
     push(`/vale/${card.code}`);
@@ -97,14 +95,12 @@ function Steps({ card, onClose }: { card: GiftCard; onClose: () => void }) {
         <Button
           icon="whatsapp"
           label="Enviar no WhatsApp"
-          loading={busy}
           onPress={withPage(() => chat(card.recipientPhone ?? '', message))}
         />
       ) : (
         <Button
           icon="share-outline"
           label="Compartilhar vale"
-          loading={busy}
           onPress={withPage(() => share(message, 'Mensagem copiada.'))}
         />
       )}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { Button, Row, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { giftCards } from '@/lib/cobrancas/vales/stores';
@@ -41,27 +40,17 @@ function UsedCard({ a }: { a: Appointment }) {
   const { giveBack } = useGiftPayment();
   const { show } = useToast();
   const { sp } = useTheme();
-  const [busy, run] = useBusy();
   const due = a.status === 'Cancelado' || a.payment === 'Pago' ? 0 : amountDue(a);
-  const undo = () =>
-    run(async () => {
-      await giveBack(a);
-      show('Uso do vale desfeito: saldo devolvido.');
-    });
+  const undo = async () => {
+    await giveBack(a);
+    show('Uso do vale desfeito: saldo devolvido.');
+  };
   return (
     <Row style={{ marginBottom: sp(14) }}>
       <T size={14} weight="700" tone="green">
         {`Vale-presente ${card?.code ?? ''}: ${money(a.giftAmount ?? 0)} descontado${due > 0 ? ` · falta ${money(due)}` : ''}`}
       </T>
-      {card && (
-        <Button
-          small
-          variant="ghost"
-          label="Desfazer uso do vale"
-          loading={busy}
-          onPress={() => void undo()}
-        />
-      )}
+      {card && <Button small variant="ghost" label="Desfazer uso do vale" onPress={undo} />}
     </Row>
   );
 }

@@ -49,7 +49,7 @@ export function SellGiftCard({ opened, onSold }: Props) {
   };
   return (
     <InSight>
-      <GiftCardForm state={state} onSave={() => void sell()} onCancel={cancel} />
+      <GiftCardForm state={state} onSave={sell} onCancel={cancel} />
     </InSight>
   );
 }

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 
 import { Button, Choices, ListItem, Panel, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useAccount, type Account } from '@/lib/data/account';
 import {
@@ -40,7 +39,6 @@ function Copies({ account }: { account: Account }) {
   const { show } = useToast();
   const [frequency, choose] = useState(() => getFreq(keys));
   const [copies, setCopies] = useState<StoredBackup[] | null>(null);
-  const [busy, run] = useBusy();
   const last = lastBackup(keys);
 
   const load = useCallback(
@@ -84,8 +82,7 @@ function Copies({ account }: { account: Account }) {
         small
         label="Fazer backup agora"
         icon="cloud-upload-outline"
-        loading={busy}
-        onPress={() => void run(backUp)}
+        onPress={backUp}
         style={{ marginVertical: sp(12) }}
       />
       {copies?.map(({ name, size }, place) => (

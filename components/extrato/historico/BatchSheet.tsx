@@ -15,7 +15,7 @@ type Props = {
 /** One imported file, and the way to take it back. */
 export function BatchSheet({ batch, onClose }: Props) {
   const { c, sp } = useTheme();
-  const [undoing, undo] = useUndo();
+  const undo = useUndo();
   return (
     <Sheet visible={batch !== undefined} title="Importação" onClose={onClose}>
       {batch && (
@@ -37,7 +37,6 @@ export function BatchSheet({ batch, onClose }: Props) {
                 variant="danger"
                 icon="arrow-undo-outline"
                 label="Desfazer importação"
-                loading={undoing}
                 onPress={() => undo(batch, onClose)}
               />
             </>

@@ -14,7 +14,7 @@ type Props = Imported & { onUndone: () => void };
 export function DonePanel({ onUndone, ...imported }: Props) {
   const { replace } = useRouter();
   const { sp } = useTheme();
-  const [undoing, undo] = useUndo();
+  const undo = useUndo();
   const { batch } = imported;
   const { count, matched } = batch;
   const linked =
@@ -29,13 +29,7 @@ export function DonePanel({ onUndone, ...imported }: Props) {
       <Row>
         <Button {...link} label="Ver painel" onPress={() => replace('/extrato')} />
         <Button {...link} label="Pendências" onPress={() => replace('/extrato/pendentes')} />
-        <Button
-          {...link}
-          icon="arrow-undo-outline"
-          label="Desfazer"
-          loading={undoing}
-          onPress={() => undo(batch, onUndone)}
-        />
+        <Button {...link} icon="arrow-undo-outline" label="Desfazer" onPress={() => undo(batch, onUndone)} />
       </Row>
     </Panel>
   );

@@ -97,7 +97,7 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
             error={error}
             disabled={totals.count === 0}
             saving={writing || !ready}
-            onSave={() => void commit()}
+            onSave={commit}
           />
         </>
       }

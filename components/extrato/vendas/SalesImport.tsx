@@ -96,7 +96,7 @@ const WORKS_WITH = `Funciona com ${PROVIDERS.map(({ name }) => name).join(', ')}
 function SalesDone({ batch, onUndone }: { batch: ImportBatch; onUndone: () => void }) {
   const { replace } = useRouter();
   const { sp } = useTheme();
-  const [undoing, undo] = useUndo();
+  const undo = useUndo();
   const linked =
     batch.matched > 0 ? `; ${counted(batch.matched, 'repasse ligado', 'repasses ligados')} ao extrato` : '';
   return (
@@ -111,7 +111,6 @@ function SalesDone({ batch, onUndone }: { batch: ImportBatch; onUndone: () => vo
           variant="secondary"
           icon="arrow-undo-outline"
           label="Desfazer"
-          loading={undoing}
           onPress={() => undo(batch, onUndone)}
         />
       </Row>

@@ -1,7 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 
 import { Button, SaveBar, Screen, ShowMore, usePaged } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { packages } from '@/lib/clientes/pacotes/stores';
 import { noteFault } from '@/lib/data/faults';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -39,7 +38,6 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
   const [chosen, setAsSales] = useState<boolean>();
   const [marks, setMarks] = useState<ReadonlyMap<string, boolean>>(new Map());
   const [error, setError] = useState('');
-  const [writing, run] = useBusy();
 
   const { name, parsed } = report;
   const lines = useMemo(
@@ -64,18 +62,17 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
     [],
   );
 
-  const commit = () =>
-    run(async () => {
-      setError('');
-      try {
-        const batch = await commitSales(marked, { provider: parsed.provider, fileName: name, asSales });
-        onDone(batch);
-        show(`${counted(batch.count, 'venda importada', 'vendas importadas')}.`);
-      } catch (error) {
-        noteFault(error);
-        setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
-      }
-    });
+  const commit = async () => {
+    setError('');
+    try {
+      const batch = await commitSales(marked, { provider: parsed.provider, fileName: name, asSales });
+      onDone(batch);
+      show(`${counted(batch.count, 'venda importada', 'vendas importadas')}.`);
+    } catch (error) {
+      noteFault(error);
+      setError('Nada foi importado: o aparelho não conseguiu gravar. Tente de novo.');
+    }
+  };
 
   return (
     <Screen
@@ -88,8 +85,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
           label={`Importar ${counted(marked.length, 'venda')}`}
           error={error}
           disabled={marked.length === 0}
-          saving={writing}
-          onSave={() => void commit()}
+          onSave={commit}
         />
       }
       list={{

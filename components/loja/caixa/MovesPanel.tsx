@@ -61,7 +61,7 @@ function MoveFields({ kind, onClose }: { kind: CashMove['kind']; onClose: () => 
       </View>
       <Field {...field('amount')} label="Valor (R$)" keyboardType="decimal-pad" autoFocus />
       <Field {...field('note')} label="Motivo" maxLength={120} onSubmitEditing={() => void save()} />
-      <SaveButtons label="Registrar" onSave={() => void save()} onCancel={onClose} />
+      <SaveButtons label="Registrar" onSave={save} onCancel={onClose} />
     </>
   );
 }

@@ -15,7 +15,7 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
   const { sp } = useTheme();
   const services = useProfile().profile.services.map(({ name }) => name);
   const state = useRecordForm(member, formOf, formOf(), readMemberForm(services));
-  const { id, form, errors, type, field, saving, submit } = state;
+  const { id, form, errors, type, field, submit } = state;
 
   const store = () =>
     submit((typed) => {
@@ -77,7 +77,7 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
       <T size={13} tone="muted" style={{ marginVertical: sp(10) }}>
         Com isso, o cliente escolhe com quem quer agendar no seu link. Só o nome aparece.
       </T>
-      <SaveButtons saving={saving} onSave={() => void store()} onCancel={onClose} />
+      <SaveButtons onSave={store} onCancel={onClose} />
     </Panel>
   );
 }

@@ -1,5 +1,4 @@
 import { Button } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { labelRequests, labelsIn, type LabelCounts } from '@/lib/impressos/labelCounts';
 import { labelsHtml } from '@/lib/impressos/labels';
 import { shareHtml } from '@/lib/impressos/share';
@@ -12,7 +11,6 @@ export function PrintLabels({ counts }: { counts: LabelCounts }) {
   const { items } = products.use();
   const { name } = useProfile().profile;
   const { show } = useToast();
-  const [busy, run] = useBusy();
   const requests = labelRequests(counts, items);
   const total = labelsIn(requests);
   const print = () =>
@@ -26,8 +24,7 @@ export function PrintLabels({ counts }: { counts: LabelCounts }) {
         total > 0 ? `Gerar PDF com ${total} etiqueta${total > 1 ? 's' : ''}` : 'Escolha quantas etiquetas'
       }
       disabled={total === 0}
-      loading={busy}
-      onPress={() => void run(print)}
+      onPress={print}
     />
   );
 }

@@ -10,7 +10,7 @@ import { useToast } from '@/lib/toast/useToast';
 export function SupplierForm({ supplier, onClose }: { supplier?: Supplier; onClose: () => void }) {
   const { save } = suppliers.use();
   const { show } = useToast();
-  const { id, field, saving, submit } = useRecordForm(supplier, formOf, formOf(), readSupplierForm);
+  const { id, field, submit } = useRecordForm(supplier, formOf, formOf(), readSupplierForm);
   const store = () =>
     submit((typed) => {
       save({ ...typed, id });
@@ -24,7 +24,7 @@ export function SupplierForm({ supplier, onClose }: { supplier?: Supplier; onClo
       <Field {...field('email')} label="E-mail" keyboardType="email-address" autoCapitalize="none" />
       <Field {...field('doc')} label="CNPJ/CPF" />
       <Field {...field('notes')} label="Observações (prazo, pedido mínimo…)" maxLength={400} multiline />
-      <SaveButtons saving={saving} onSave={() => void store()} onCancel={onClose} />
+      <SaveButtons onSave={store} onCancel={onClose} />
     </>
   );
 }

@@ -78,7 +78,7 @@ function MoveFields({ kind, product, onClose }: Props) {
           O custo do produto é atualizado pelo custo médio ponderado.
         </T>
       )}
-      <SaveButtons label="Registrar" onSave={() => void save()} onCancel={onClose} />
+      <SaveButtons label="Registrar" onSave={save} onCancel={onClose} />
     </>
   );
 }

@@ -21,7 +21,7 @@ export function ProductPage({ product, barcode }: { product?: Product; barcode?:
   const { stock } = useLoja();
   const { sp } = useTheme();
   const { save, ...state } = useProductForm(product, barcode);
-  const { form, saving } = state;
+  const { form } = state;
   const fields = (
     <>
       <ProductFields state={state} />
@@ -36,7 +36,7 @@ export function ProductPage({ product, barcode }: { product?: Product; barcode?:
         title="Novo produto"
         back
         bottomPad={24}
-        fab={<SaveBar label="Cadastrar produto" saving={saving} onSave={save} />}
+        fab={<SaveBar label="Cadastrar produto" onSave={save} />}
       >
         {fields}
       </Screen>
@@ -51,7 +51,7 @@ export function ProductPage({ product, barcode }: { product?: Product; barcode?:
     >
       {fields}
       <View style={{ marginBottom: sp(20) }}>
-        <SaveButtons label="Salvar alterações" saving={saving} onSave={save} />
+        <SaveButtons label="Salvar alterações" onSave={save} />
       </View>
       <MovePanel product={product} />
       <MoveHistory product={product} />

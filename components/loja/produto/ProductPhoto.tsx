@@ -1,7 +1,6 @@
 import { Image, View } from 'react-native';
 
 import { Button, DeleteButton } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { pickPhoto } from '@/lib/data/media/pick';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -15,15 +14,12 @@ type Props = { photo: string | null; onChange: (photo: string | null) => void };
 export function ProductPhoto({ photo, onChange }: Props) {
   const { sp } = useTheme();
   const { show } = useToast();
-  const [busy, run] = useBusy();
   const pick = (source: PictureSource) =>
-    run(() =>
-      pickPhoto(source, LONGEST_EDGE).then(
-        (picked) => picked && onChange(picked),
-        () => show('Não foi possível usar esta foto. Tente outra.'),
-      ),
+    pickPhoto(source, LONGEST_EDGE).then(
+      (picked) => picked && onChange(picked),
+      () => show('Não foi possível usar esta foto. Tente outra.'),
     );
-  const button = { small: true, variant: 'secondary', disabled: busy, style: { flexGrow: 1 } } as const;
+  const button = { small: true, variant: 'secondary', style: { flexGrow: 1 } } as const;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: sp(14) }}>
       {photo && (
@@ -34,8 +30,8 @@ export function ProductPhoto({ photo, onChange }: Props) {
         />
       )}
       <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
-        <Button {...button} icon="camera-outline" label="Tirar foto" onPress={() => void pick('camera')} />
-        <Button {...button} icon="images-outline" label="Galeria" onPress={() => void pick('library')} />
+        <Button {...button} icon="camera-outline" label="Tirar foto" onPress={() => pick('camera')} />
+        <Button {...button} icon="images-outline" label="Galeria" onPress={() => pick('library')} />
         {photo && <DeleteButton {...button} label="Remover foto" onPress={() => onChange(null)} />}
       </View>
     </View>

@@ -12,7 +12,10 @@ import { useToast } from '@/lib/toast/useToast';
 export type ProductFormState = Omit<FormState<ProductForm, unknown>, 'submit'>;
 
 /** What is typed about a product, and how it gets onto the shelf. Once saved, its page is left. */
-export function useProductForm(product?: Product, barcode?: string): ProductFormState & { save: () => void } {
+export function useProductForm(
+  product?: Product,
+  barcode?: string,
+): ProductFormState & { save: () => Promise<boolean> } {
   const { items, current, isKnown, save, update } = products.use();
   const stock = moves.use();
   const { show } = useToast();
@@ -34,5 +37,5 @@ export function useProductForm(product?: Product, barcode?: string): ProductForm
       show(product ? 'Produto atualizado.' : 'Produto cadastrado.');
       backOr('/produtos');
     });
-  return { ...state, save: () => void store() };
+  return { ...state, save: store };
 }

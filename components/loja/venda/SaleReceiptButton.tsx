@@ -1,5 +1,4 @@
 import { Button } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { useData } from '@/lib/data/records/DataProvider';
 import { shareSaleReceipt } from '@/lib/impressos/shareReceipts';
 import type { Sale } from '@/lib/loja/records';
@@ -12,7 +11,6 @@ export function SaleReceiptButton({ sale, pix }: { sale: Sale; pix: string | nul
   const { profile } = useProfile();
   const { items: members } = team.use();
   const { show } = useToast();
-  const [busy, run] = useBusy();
 
   const print = () =>
     shareSaleReceipt(sale, {
@@ -22,12 +20,6 @@ export function SaleReceiptButton({ sale, pix }: { sale: Sale; pix: string | nul
       pix,
     }).catch(() => show('Não foi possível gerar o comprovante.'));
   return (
-    <Button
-      variant="secondary"
-      icon="document-text-outline"
-      label="Comprovante (PDF)"
-      loading={busy}
-      onPress={() => void run(print)}
-    />
+    <Button variant="secondary" icon="document-text-outline" label="Comprovante (PDF)" onPress={print} />
   );
 }

@@ -43,7 +43,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
   const money = useMoney();
   const today = useToday();
   const state = useRecordForm(trip, formOf, newTrip(today, lastCost), readTripForm);
-  const { id, form, choice, type, field, saving } = state;
+  const { id, form, choice, type, field } = state;
   const number = (name: 'km' | 'odoStart' | 'odoEnd' | 'costPerKm') =>
     ({ ...field(name, maskAmount), keyboardType: 'decimal-pad' }) as const;
 
@@ -72,13 +72,7 @@ export function TripSheet({ visible, trip, lastCost, fuel, onFuel, onSaved, onCl
       footer={
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
           {trip && <DeleteButton label="Excluir" onPress={drop} style={{ flexGrow: 1 }} />}
-          <Button
-            icon="checkmark"
-            label="Salvar deslocamento"
-            loading={saving}
-            onPress={() => void keep()}
-            style={{ flexGrow: 2 }}
-          />
+          <Button icon="checkmark" label="Salvar deslocamento" onPress={keep} style={{ flexGrow: 2 }} />
         </View>
       }
     >

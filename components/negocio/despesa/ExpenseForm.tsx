@@ -20,7 +20,7 @@ type Props = {
 /** The screen on which an expense of the business is made, changed or deleted. */
 export function ExpenseForm({ id, nfe }: Props) {
   const state = useExpenseForm(id, nfe);
-  const { form, choice, field, edited, expenseId, saving } = state;
+  const { form, choice, field, edited, expenseId } = state;
   const save = async () => {
     if (await state.save()) leave();
   };
@@ -30,7 +30,7 @@ export function ExpenseForm({ id, nfe }: Props) {
       subtitle="Material, produtos, transporte…"
       back
       bottomPad={24}
-      fab={<SaveBar label="Salvar despesa" saving={saving} onSave={() => void save()} />}
+      fab={<SaveBar label="Salvar despesa" onSave={save} />}
     >
       {!edited && !nfe && <ReceiptPanel state={state} />}
       <InSight news={form.status.startsWith(FILLED) ? form.status : null}>

@@ -20,7 +20,7 @@ export function MonthGoal() {
   const { sp } = useTheme();
   const money = useMoney();
   const stored = profile.monthlyGoal ?? 0;
-  const { form, type, field, reset, saving, submit } = useForm({ goal: amountStr(stored) }, readGoal);
+  const { form, type, field, reset, submit } = useForm({ goal: amountStr(stored) }, readGoal);
   const suggested = useSums(suggestedGoal);
 
   const save = (monthlyGoal: number | null) => {
@@ -51,7 +51,7 @@ export function MonthGoal() {
           {chip(suggested, money(suggested))}
         </Row>
       )}
-      <Button icon="checkmark" label="Salvar meta" loading={saving} onPress={() => void submit(save)} />
+      <Button icon="checkmark" label="Salvar meta" onPress={() => submit(save)} />
       {stored > 0 && <DeleteButton label="Remover meta" onPress={remove} />}
     </Card>
   );

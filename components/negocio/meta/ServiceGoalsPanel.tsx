@@ -14,7 +14,7 @@ export function ServiceGoalsPanel() {
   const { show } = useToast();
   const { sp } = useTheme();
   const { services, serviceGoals = {} } = profile;
-  const { field, saving, submit } = useForm(formOf(serviceGoals, services), (form) => ({
+  const { field, submit } = useForm(formOf(serviceGoals, services), (form) => ({
     value: readGoals(form, serviceGoals, services),
   }));
   if (services.length === 0) return null;
@@ -50,12 +50,7 @@ export function ServiceGoalsPanel() {
           </FieldRow>
         </View>
       ))}
-      <Button
-        icon="checkmark"
-        label="Salvar metas por serviço"
-        loading={saving}
-        onPress={() => void submit(save)}
-      />
+      <Button icon="checkmark" label="Salvar metas por serviço" onPress={() => submit(save)} />
     </Panel>
   );
 }

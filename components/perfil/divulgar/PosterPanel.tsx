@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { Button, Panel, T } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import { posterHtml } from '@/lib/impressos/bookingPoster';
 import { shareHtml } from '@/lib/impressos/share';
 import { A4 } from '@/lib/impressos/sheet';
@@ -11,7 +10,6 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function PosterPanel({ profile, link }: { profile: Profile; link: string }) {
   const { sp } = useTheme();
-  const [busy, run] = useBusy();
   const print = () => {
     const { name, profession, brandColor, services } = profile;
     const poster = posterHtml({
@@ -29,12 +27,7 @@ export function PosterPanel({ profile, link }: { profile: Profile; link: string 
         Folha A4 para o balcão, espelho ou porta: o cliente aponta a câmera e agenda.
       </T>
       <View style={{ marginTop: sp(12) }}>
-        <Button
-          icon="print-outline"
-          label="Gerar cartaz (PDF)"
-          loading={busy}
-          onPress={() => void run(print)}
-        />
+        <Button icon="print-outline" label="Gerar cartaz (PDF)" onPress={print} />
       </View>
     </Panel>
   );

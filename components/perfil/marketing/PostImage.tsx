@@ -2,7 +2,6 @@ import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 
 import { Button } from '@/components/ui';
-import { useBusy } from '@/components/ui/useBusy';
 import type { Day } from '@/lib/format/dates';
 import { postSvg } from '@/lib/perfil/marketing/postSvg';
 import { ideaText } from '@/lib/perfil/marketing/postTexts';
@@ -25,7 +24,6 @@ type Props = {
 export function PostImage({ idea, brand, tag, date = 'velmora' }: Props) {
   const { isDark, sp } = useTheme();
   const { show } = useToast();
-  const [busy, run] = useBusy();
   const picture = useRef<DrawnPicture>(null);
   const { title, caption } = idea;
   const svg = useMemo(
@@ -59,13 +57,7 @@ export function PostImage({ idea, brand, tag, date = 'velmora' }: Props) {
       >
         <SvgPicture ref={picture} svg={svg} size={280} />
       </View>
-      <Button
-        small
-        icon="image-outline"
-        label="Compartilhar imagem"
-        loading={busy}
-        onPress={() => void run(share)}
-      />
+      <Button small icon="image-outline" label="Compartilhar imagem" onPress={share} />
     </View>
   );
 }

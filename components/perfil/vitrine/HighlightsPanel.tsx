@@ -5,7 +5,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 const EXAMPLES = ['Ex.: Atendo a domicílio', 'Ex.: Aceito Pix e cartão', 'Ex.: Estacionamento grátis'];
 
-export function HighlightsPanel({ form, type, contactPhone, saving, save }: StorefrontProps) {
+export function HighlightsPanel({ form, type, contactPhone, save }: StorefrontProps) {
   const { show } = useToast();
   const { highlights, whatsapp, showNps, listed } = form;
   const chat = () =>
@@ -38,7 +38,7 @@ export function HighlightsPanel({ form, type, contactPhone, saving, save }: Stor
       <T size={13} tone="muted" style={{ marginVertical: 10 }}>
         {`${about} O NPS só aparece com 5 ou mais respostas da pesquisa de satisfação no último ano. “Aparecer no diretório” lista seu nome, profissão, cidade, foto e “Sobre você” em ${directory} (desligado por padrão; desmarque quando quiser sair).`}
       </T>
-      <Button label="Salvar vitrine" loading={saving} onPress={() => void save()} />
+      <Button label="Salvar vitrine" onPress={save} />
     </Panel>
   );
 }

@@ -6,7 +6,7 @@ import { digits } from '@/lib/format/search';
 import { isIncomplete, type PackageForm } from '@/lib/perfil/storefrontForm';
 import type { StorefrontProps } from '@/lib/perfil/useStorefrontForm';
 
-export function PackagesPanel({ form: { packages }, errors, type, saving, save }: StorefrontProps) {
+export function PackagesPanel({ form: { packages }, errors, type, save }: StorefrontProps) {
   const change = (place: number, part: Partial<PackageForm>) =>
     type({ packages: packages.map((offer, index) => (index === place ? { ...offer, ...part } : offer)) });
   return (
@@ -50,7 +50,7 @@ export function PackagesPanel({ form: { packages }, errors, type, saving, save }
           )}
         </View>
       ))}
-      <Button label="Salvar pacotes" loading={saving} onPress={() => void save()} />
+      <Button label="Salvar pacotes" onPress={save} />
     </Panel>
   );
 }

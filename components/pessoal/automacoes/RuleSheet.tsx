@@ -39,7 +39,7 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
   const rule = items.find(({ id }) => id === open);
   const blank = { ...newForm(allGoals), ...(ofLines && { category: '', scope: 'negocio' as const }) };
   const state = useRecordForm(rule, formOf, blank, ofLines ? readLineRule : readRuleForm);
-  const { id, form, value, choice, type, field, errors, saving } = state;
+  const { id, form, value, choice, type, field, errors } = state;
   const offered = allGoals.filter(({ id, done }) => !done || id === rule?.goalId);
   const categories = ofLines ? [...CAT_RECEITA, ...CAT_DESPESA] : [...CAT_DESPESA, ...CAT_RECEITA];
 
@@ -71,12 +71,7 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
       footer={
         <>
           <ErrorText text={errors.category ?? ''} />
-          <SaveButtons
-            label={ofLines ? 'Salvar' : 'Salvar regra'}
-            saving={saving}
-            onSave={() => void keep()}
-            onCancel={close}
-          />
+          <SaveButtons label={ofLines ? 'Salvar' : 'Salvar regra'} onSave={keep} onCancel={close} />
           {rule && (
             <Row style={{ marginTop: sp(10) }}>
               <Button

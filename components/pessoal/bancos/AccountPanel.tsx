@@ -11,7 +11,7 @@ const KINDS = Object.entries(ACCOUNT_KIND) as [AccountKind, string][];
 export function AccountPanel({ account, onClose }: { account?: FinAccount; onClose: () => void }) {
   const { save, update } = accounts.use();
   const { show } = useToast();
-  const { id, choice, field, saving, submit } = useRecordForm(account, formOf, formOf(), readAccountForm);
+  const { id, choice, field, submit } = useRecordForm(account, formOf, formOf(), readAccountForm);
 
   const keep = () =>
     submit((typed) => {
@@ -43,7 +43,7 @@ export function AccountPanel({ account, onClose }: { account?: FinAccount; onClo
         keyboardType="numbers-and-punctuation"
         selectTextOnFocus
       />
-      <SaveButtons label="Salvar conta" saving={saving} onSave={() => void keep()} onCancel={onClose} />
+      <SaveButtons label="Salvar conta" onSave={keep} onCancel={onClose} />
       {account && (
         <Button
           variant="ghost"

@@ -15,7 +15,7 @@ export function CardPanel({ card, onSaved, onClose }: Props) {
   const accounts = useAccountOptions();
   const { show } = useToast();
   const blank = newForm(accounts[0]?.[0] ?? '');
-  const { id, choice, field, saving, submit } = useRecordForm(card, formOf, blank, readCardForm);
+  const { id, choice, field, submit } = useRecordForm(card, formOf, blank, readCardForm);
 
   const keep = () =>
     submit((typed) => {
@@ -45,7 +45,7 @@ export function CardPanel({ card, onSaved, onClose }: Props) {
       {accounts.length > 0 && (
         <ChoiceField {...choice('accountId')} label="Paga pela conta" options={accounts} />
       )}
-      <SaveButtons label="Salvar cartão" saving={saving} onSave={() => void keep()} onCancel={onClose} />
+      <SaveButtons label="Salvar cartão" onSave={keep} onCancel={onClose} />
       {card && (
         <Button
           variant="ghost"

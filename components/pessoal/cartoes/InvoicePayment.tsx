@@ -21,7 +21,7 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
   const accounts = useAccountOptions();
   const { sp } = useTheme();
   const { show } = useToast();
-  const { form, choice, field, saving, submit } = useForm(
+  const { form, choice, field, submit } = useForm(
     { amount: moneyStr(open), accountId: usualAccount(accounts, card.accountId) },
     readPayment,
   );
@@ -43,13 +43,7 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
           Para pagar aqui, cadastre antes uma conta em Pessoal › Contas.
         </T>
       )}
-      <SaveButtons
-        label="Confirmar"
-        disabled={!form.accountId}
-        saving={saving}
-        onSave={() => void pay()}
-        onCancel={onClose}
-      />
+      <SaveButtons label="Confirmar" disabled={!form.accountId} onSave={pay} onCancel={onClose} />
     </View>
   );
 }

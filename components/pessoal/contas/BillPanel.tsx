@@ -98,7 +98,7 @@ export function BillPanel({ bill, onClose }: { bill?: FinBill; onClose: () => vo
           </T>
         )}
       </Row>
-      <SaveButtons label="Salvar conta" saving={state.saving} onSave={() => void save()} onCancel={onClose} />
+      <SaveButtons label="Salvar conta" onSave={save} onCancel={onClose} />
       {bill && <DeleteButton label="Excluir conta" onPress={drop} />}
     </Panel>
   );

@@ -30,7 +30,7 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
   const accounts = useAccountOptions();
   const { show } = useToast();
   const share = useShareText();
-  const { choice, field, saving, submit } = useForm(
+  const { choice, field, submit } = useForm(
     { amount: moneyStr(bill.amount), accountId: usualAccount(accounts, bill.accountId) },
     readPayment,
   );
@@ -58,7 +58,7 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
       {accounts.length > 0 && (
         <ChoiceField {...choice('accountId')} label="Saiu da conta" options={accounts} />
       )}
-      <SaveButtons label="Confirmar pagamento" saving={saving} onSave={() => void pay()} onCancel={onClose} />
+      <SaveButtons label="Confirmar pagamento" onSave={pay} onCancel={onClose} />
     </>
   );
 }

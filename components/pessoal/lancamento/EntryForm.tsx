@@ -39,13 +39,7 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
       title={edited ? 'Editar lançamento' : 'Novo lançamento'}
       back
       bottomPad={24}
-      fab={
-        <SaveBar
-          error={errors.accountId ?? errors.toAccountId ?? errors.cardId}
-          saving={entry.saving}
-          onSave={() => void save()}
-        />
-      }
+      fab={<SaveBar error={errors.accountId ?? errors.toAccountId ?? errors.cardId} onSave={save} />}
     >
       {!edited && prefill.sugestao && !form.notaOf && (
         <T size={14} weight="600" tone="accent" style={{ marginBottom: sp(14) }}>

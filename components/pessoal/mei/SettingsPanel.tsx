@@ -37,7 +37,7 @@ function SettingsForm({ onClose }: { onClose: () => void }) {
   const { settings, saveSettings } = usePessoal();
   const { show } = useToast();
   const year = Number(useToday().slice(0, 4));
-  const { field, saving, submit } = useForm(formOf(settings, year), settingsReader(settings, year));
+  const { field, submit } = useForm(formOf(settings, year), settingsReader(settings, year));
   const save = () =>
     submit((typed) => {
       saveSettings(changesOf(typed, settings));
@@ -51,7 +51,7 @@ function SettingsForm({ onClose }: { onClose: () => void }) {
       <Field {...field('limit')} label="Limite anual do MEI (R$)" keyboardType="decimal-pad" />
       <Field {...field('prolabore')} label="% do lucro para retirar" keyboardType="decimal-pad" />
       <Field {...field('reserve')} label="% para reserva" keyboardType="decimal-pad" />
-      <SaveButtons label="Salvar ajustes" saving={saving} onSave={() => void save()} onCancel={onClose} />
+      <SaveButtons label="Salvar ajustes" onSave={save} onCancel={onClose} />
     </Panel>
   );
 }

@@ -21,7 +21,7 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
   const { deposit } = usePessoal();
   const accounts = useAccountOptions();
   const { show } = useToast();
-  const { choice, field, saving, submit } = useForm(
+  const { choice, field, submit } = useForm(
     { amount: amountStr(perMonth ?? 0), accountId: accounts[0]?.[0] ?? '' },
     readDepositForm,
   );
@@ -48,7 +48,7 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
           options={[['', 'Não lançar'], ...accounts]}
         />
       )}
-      <SaveButtons label="Guardar" saving={saving} onSave={() => void put()} onCancel={onClose} />
+      <SaveButtons label="Guardar" onSave={put} onCancel={onClose} />
     </View>
   );
 }

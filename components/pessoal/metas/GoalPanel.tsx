@@ -21,12 +21,7 @@ export function GoalPanel({ goal, area, onClose }: Props) {
   const { save } = goals.use();
   const remove = useRemove(goals);
   const { show } = useToast();
-  const { id, form, choice, field, saving, submit } = useRecordForm(
-    goal,
-    formOf,
-    newForm(area),
-    readGoalForm,
-  );
+  const { id, form, choice, field, submit } = useRecordForm(goal, formOf, newForm(area), readGoalForm);
 
   const keep = () =>
     submit((typed) => {
@@ -61,7 +56,7 @@ export function GoalPanel({ goal, area, onClose }: Props) {
           keyboardType="number-pad"
         />
       </FieldRow>
-      <SaveButtons label="Salvar meta" saving={saving} onSave={() => void keep()} onCancel={onClose} />
+      <SaveButtons label="Salvar meta" onSave={keep} onCancel={onClose} />
       {goal && <DeleteButton label="Excluir meta" onPress={drop} />}
     </Panel>
   );

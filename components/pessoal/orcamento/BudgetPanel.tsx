@@ -11,7 +11,7 @@ import { useToast } from '@/lib/toast/useToast';
 export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: () => void }) {
   const { items, current, save, update, remove } = budgets.use();
   const { show } = useToast();
-  const { choice, field, saving, submit } = useForm(formOf(budget), readBudgetForm);
+  const { choice, field, submit } = useForm(formOf(budget), readBudgetForm);
 
   const keep = () =>
     submit((typed) => {
@@ -35,7 +35,7 @@ export function BudgetPanel({ budget, onClose }: { budget?: FinBudget; onClose: 
         options={categoriesFor(budget, items).map((name) => [name, name])}
       />
       <Field {...field('amount')} label="Limite por mês (R$)" placeholder="0,00" keyboardType="decimal-pad" />
-      <SaveButtons label="Salvar limite" saving={saving} onSave={() => void keep()} onCancel={onClose} />
+      <SaveButtons label="Salvar limite" onSave={keep} onCancel={onClose} />
       {budget && <DeleteButton label="Remover limite" onPress={() => drop(budget.id)} />}
     </Panel>
   );

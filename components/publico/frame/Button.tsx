@@ -2,6 +2,7 @@ import { ActivityIndicator } from 'react-native';
 
 import { buttonLook, type ButtonProps } from '@/components/ui/buttonLook';
 import { T } from '@/components/ui/T';
+import { useWork } from '@/components/ui/useBusy';
 import type { PageIcon } from '@/lib/publico/icons';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -18,12 +19,14 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
   const { disabled, loading, style, accessibilityLabel = label } = props;
   const { c, sp } = useTheme();
   const { fill, ink, border } = buttonLook(c, variant);
+  const [working, press] = useWork(onPress);
+  const isBusy = loading || working;
   return (
     <Tap
       label={accessibilityLabel}
-      busy={loading}
-      disabled={disabled || loading}
-      onPress={onPress}
+      busy={isBusy}
+      disabled={disabled || isBusy}
+      onPress={press}
       style={[
         {
           minHeight: small ? 46 : 54,
@@ -43,7 +46,7 @@ export function Button({ label, onPress, icon, variant = 'primary', small, stack
         style,
       ]}
     >
-      {loading ? <ActivityIndicator color={ink} /> : icon && <Icon name={icon} color={ink} />}
+      {isBusy ? <ActivityIndicator color={ink} /> : icon && <Icon name={icon} color={ink} />}
       <T
         size={stacked ? 13 : small ? 14 : 16}
         weight="800"
