@@ -59,6 +59,13 @@ test('of many only the first are shown, of visits the latest', () => {
 
 test.each([
   ['orçamento', ['Orçamento', 'Orçamentos']],
+  ['comissão', ['Equipe e comissões']],
+  ['cupons', ['Fidelidade e cupons']],
+  ['troco', ['Caixa']],
+  ['minhas funcionárias', ['Equipe e comissões']],
+  ['pix', ['Cobrar com Pix', 'Pix', 'Cobrar hoje']],
+  ['pin', []],
+  ['pró-labore', ['MEI e pró-labore']],
   ['fonte', ['Acessibilidade']],
   ['o que falta enviar', ['Sem internet e sincronização']],
 ])('"%s" finds functions', (typed, titles) => {

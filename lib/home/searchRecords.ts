@@ -1,8 +1,10 @@
 import type { Appointment, Client } from '@/lib/data/records';
+import { STOP_WORDS } from '@/lib/fala/words/lists';
 import { digits, fold } from '@/lib/format/search';
 import type { Expense } from '@/lib/negocio/records';
 
 import type { MenuEntry, MenuGroup } from './menuGroups';
+import { ALSO_CALLED } from './menuWords';
 
 interface Records {
   clients: readonly Client[];
@@ -22,18 +24,36 @@ const SHORTEST = 2;
 const SHORTEST_PHONE = 3;
 const MOST = { clients: 8, appointments: 10, expenses: 6 };
 
-/** The functions of the menu that speak of every word typed. */
+/** The functions of the menu that speak of every word typed, one or many; first those whose titles do. */
 export function searchMenu(typed: string, groups: readonly MenuGroup[]): MenuEntry[] {
-  const query = fold(typed.trim());
-  if (query.length < SHORTEST) return [];
-  const words = query.split(/\s+/);
-  return groups
+  const words = wordsIn(typed);
+  if (words.join('').length < SHORTEST) return [];
+  const telling = words.filter((word) => !STOP_WORDS.has(word));
+  const holds = (text: string) => {
+    const known = wordsIn(text);
+    const isKnown = (word: string) =>
+      known.some((one) => one.startsWith(word) || singular(one).startsWith(singular(word)));
+    return (telling.length > 0 ? telling : words).every(isKnown);
+  };
+  const called: Record<string, string | undefined> = ALSO_CALLED;
+  const found = groups
     .flatMap(({ entries }) => entries)
-    .filter(({ title, subtitle }) => {
-      const text = fold(`${title} ${subtitle}`);
-      return words.every((word) => text.includes(word));
-    });
+    .filter(({ title, subtitle, route }) => holds(`${title} ${subtitle} ${called[route] ?? ''}`));
+  return [...found.filter(({ title }) => holds(title)), ...found.filter(({ title }) => !holds(title))];
 }
+
+const wordsIn = (text: string): string[] => fold(text).match(/[a-z\d]+/g) ?? [];
+
+/** "Comissao" for "comissoes". Short words like "mes" end so by themselves. */
+const singular = (word: string): string =>
+  word.length < 4
+    ? word
+    : word
+        .replace(/[ao]es$/, 'ao')
+        .replace(/([aeo])is$/, '$1l')
+        .replace(/ns$/, 'm')
+        .replace(/([rz])es$/, '$1')
+        .replace(/s$/, '');
 
 /** A search that keeps what it has made of each text, so that the next letter finds it ready. */
 export function createSearch() {
