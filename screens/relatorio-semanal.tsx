@@ -1,3 +1,4 @@
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
@@ -19,7 +20,8 @@ export default function RelatorioSemanal() {
   const money = useMoney();
   const life = useLife();
   const thisWeek = weekStart(useToday());
-  const [from, setFrom] = useState(thisWeek);
+  const isAboutLast = useLocalSearchParams().semana === 'passada';
+  const [from, setFrom] = useState(() => (isAboutLast ? addDays(thisWeek, -7) : thisWeek));
   const week = useWeek(from);
   const isLast = from >= thisWeek;
   const days = `${fmtShort(from)} – ${fmtShort(addDays(from, 6))}`;
@@ -38,7 +40,7 @@ export default function RelatorioSemanal() {
       />
       {week ? (
         <>
-          <BusinessWeek report={week.report} locked={week.locked} />
+          <BusinessWeek report={week.report} locked={week.locked} isRunning={isLast} />
           {!week.locked.includes('pessoal') && <HouseholdWeek week={week.household} />}
           <View style={{ marginBottom: sp(14) }}>
             {score !== null && <T size={14} tone="muted">{`Saúde financeira: ${score}/100 (${level})`}</T>}

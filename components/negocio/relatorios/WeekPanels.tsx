@@ -11,9 +11,9 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 /** From Monday on. */
 export const SHORT_DAYS = ['Seg', 'Ter', 'Qua', 'Qui', 'Sex', 'Sáb', 'Dom'];
 
-type Props = { report: WeeklyReport; locked: readonly WorkArea[] };
+type Props = { report: WeeklyReport; locked: readonly WorkArea[]; isRunning: boolean };
 
-export function BusinessWeek({ report, locked }: Props) {
+export function BusinessWeek({ report, locked, isRunning }: Props) {
   const { sp } = useTheme();
   const money = useMoney();
   const { cur, prev, revenueDelta, byDay } = report;
@@ -25,7 +25,8 @@ export function BusinessWeek({ report, locked }: Props) {
         <Stat
           label="vs semana anterior"
           value={signed(revenueDelta)}
-          tone={revenueDelta < 0 ? 'danger' : 'green'}
+          // Some days are no bad week.
+          tone={isRunning ? 'muted' : revenueDelta < 0 ? 'danger' : 'green'}
         />
       </Row>
       <Panel title="Por dia">

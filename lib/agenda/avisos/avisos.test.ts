@@ -144,6 +144,7 @@ test.each([
   [{ reminder: 'bill-0b-12-2' }, '/contas?pagar=0b-12'],
   [{ reminder: 'rem-0b-12' }, '/lembretes'],
   [{ reminder: 'day-resumo-2027-03-08' }, '/resumo-do-dia'],
+  [{ reminder: 'day-semana-2027-03-08' }, '/relatorio-semanal?semana=passada'],
   [{ href: '/aprender/juros' }, '/aprender/juros'],
   [{ other: 1 }, null],
 ])('a notice with %j opens %s', (data, screen) => {

@@ -20,7 +20,7 @@ const NOTICES: Record<Start, Kind> = {
   'day-voltar': { area: 'servicos', href: '/velmoras' },
   'day-convites': { area: 'servicos', href: '/convites' },
   'day-estoque': { area: 'loja', href: '/produtos?filtro=baixo' },
-  'day-semana': { area: null, href: '/relatorio-semanal' },
+  'day-semana': { area: null, href: '/relatorio-semanal?semana=passada' },
   'day-prolabore': { area: 'pessoal', href: '/pessoal/lancamento/novo' },
   'day-resumo': { area: null, href: '/resumo-do-dia' },
 };

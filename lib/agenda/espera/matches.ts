@@ -1,6 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
-import { today as currentDay, type Day, type Time } from '@/lib/format/dates';
+import { iso, toMillis, today as currentDay, type Time } from '@/lib/format/dates';
 
 import { overlap, visitsDuring } from '../horarios/conflicts';
 import { blockedBy } from '../horarios/daysOff';
@@ -25,13 +25,13 @@ export const periodOf = (time: Time): Exclude<WaitPeriod, 'qualquer'> =>
 export const activeWaits = (entries: readonly WaitlistEntry[], today = currentDay()): WaitlistEntry[] =>
   entries.filter(({ done, dateTo }) => !done && dateTo >= today);
 
-/** Whom the time of a visit suits, whatever service they want. */
+/** Whom the time of a visit suits, whatever service they want; nobody once it has begun. */
 export function waitMatches(
   entries: readonly WaitlistEntry[],
   { clientId, date, time }: Pick<Appointment, 'clientId' | 'date' | 'time'>,
-  today = currentDay(),
+  now = Date.now(),
 ): WaitlistEntry[] {
-  if (date < today) return [];
+  if (toMillis(date, time) < now) return [];
   const period = periodOf(time);
   return entries
     .filter(
@@ -57,11 +57,10 @@ export const isFreeAgain = ({ appts, team, timeOff, rotation }: Agenda, visit: A
 export function freedSlots(
   agenda: Agenda,
   entries: readonly WaitlistEntry[],
-  today: Day = currentDay(),
   now = Date.now(),
 ): FreedSlot[] {
   const startOf = ({ date, time }: Appointment) => `${date} ${time}`;
-  const cancelled = fromDay(agenda.appts, today)
+  const cancelled = fromDay(agenda.appts, iso(new Date(now)))
     .filter((visit) => visit.status === 'Cancelado' && now - visit.updatedAt < FRESH)
     .sort((a, b) => b.updatedAt - a.updatedAt);
   // A time may have been given back, taken and given back again: the last visit tells how long it is.
@@ -71,7 +70,7 @@ export function freedSlots(
     );
   return cancelled
     .filter((visit, place) => isLast(visit, place) && isFreeAgain(agenda, visit))
-    .map((slot) => ({ slot, matches: waitMatches(entries, slot, today) }))
+    .map((slot) => ({ slot, matches: waitMatches(entries, slot, now) }))
     .filter(({ matches }) => matches.length > 0)
     .sort((a, b) => compare(startOf(a.slot), startOf(b.slot)));
 }

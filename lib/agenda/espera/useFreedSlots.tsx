@@ -1,4 +1,4 @@
-import { useToday } from '@/lib/format/useNow';
+import { useNow } from '@/lib/format/useNow';
 
 import { useShop } from '../useShop';
 
@@ -8,5 +8,5 @@ import { useWaitlist } from './stores';
 /** Times that were given back, each with whom it suits. */
 export function useFreedSlots(): FreedSlot[] {
   const { items } = useWaitlist();
-  return freedSlots(useShop(), items, useToday());
+  return freedSlots(useShop(), items, useNow());
 }
