@@ -1,4 +1,4 @@
-import { acceptLabel, typedName } from './onlineRequests';
+import { acceptLabel, awaitsAnswer, typedName } from './onlineRequests';
 import { visit } from './testing/visit';
 
 test.each([
@@ -16,4 +16,15 @@ test.each([
   [{ deposit: 30, depositStatus: 'pendente', payment: 'Pago' }, 'Confirmar'],
 ] as const)('a request with %j is accepted by "%s"', (deposit, label) => {
   expect(acceptLabel(visit({ pendingApproval: true, ...deposit }))).toBe(label);
+});
+
+test.each<[Parameters<typeof visit>[0], boolean]>([
+  [{}, false],
+  [{ pendingApproval: true }, true],
+  [{ pendingApproval: true, status: 'Cancelado' }, false],
+  [{ clientResponse: 'remarcar', status: 'Confirmado' }, true],
+  [{ deposit: 30, depositStatus: 'informado' }, true],
+  [{ deposit: 30, depositStatus: 'pendente' }, false],
+])('the client of a visit with %j waits for the professional: %s', (fields, waits) => {
+  expect(awaitsAnswer(visit(fields))).toBe(waits);
 });

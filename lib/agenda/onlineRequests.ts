@@ -4,11 +4,19 @@ import type { AppointmentFields } from '@/lib/data/records/operations';
 import type { Day } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
 
+import { isActive } from './isActive';
 import { fromDay } from './onDay';
 
 /** Booked by the client online, and still without the professional's answer. */
 export const isRequest = ({ pendingApproval, status }: Appointment): boolean =>
   pendingApproval === true && status === 'Agendado';
+
+/** The client waits for the professional: for an answer, for another time, or until the deposit is found in the bank. */
+export const awaitsAnswer = (visit: Appointment): boolean =>
+  isActive(visit) &&
+  (isRequest(visit) ||
+    visit.clientResponse === 'remarcar' ||
+    (awaitsDeposit(visit) && visit.depositStatus === 'informado'));
 
 /** The requests to be answered, out of the list as `useData()` gives it: in order of time. */
 export const openRequests = (appointments: readonly Appointment[], today: Day): Appointment[] =>

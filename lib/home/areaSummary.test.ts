@@ -35,6 +35,9 @@ test('one is no plural, and hidden amounts leave the counts', () => {
     big: 'R$ •••• a receber',
     lines: ['1 atendimento hoje', '1 cliente para chamar'],
   });
+  expect(servicesSummary(life({ apptsToday: 0, hasWorked: true, toCall: 0 }), hidden).lines[0]).toBe(
+    '0 atendimentos ainda hoje',
+  );
   expect(shopSummary({ total: 0, count: 0, profit: 0 }, 0, brl)).toEqual({
     big: 'R$ 0,00 em vendas hoje',
     lines: ['0 vendas · lucro bruto R$ 0,00', 'Estoque em dia'],

@@ -1,6 +1,7 @@
 import { addDays } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
+import { visitsLeft } from '@/lib/life/businessItems';
 import type { Life } from '@/lib/life/records';
 import type { DayReport } from '@/lib/loja/dayReport';
 import { billsDue } from '@/lib/pessoal/bills';
@@ -33,10 +34,10 @@ export function householdSummary({ input, numbers }: Figures, money: Money): Are
 }
 
 export function servicesSummary({ input }: Figures, money: Money): AreaSummary {
-  const { receivable, apptsToday, toCall } = input;
+  const { receivable, toCall } = input;
   return {
     big: `${money(receivable)} a receber`,
-    lines: [`${counted(apptsToday, 'atendimento')} hoje`, `${counted(toCall, 'cliente')} para chamar`],
+    lines: [visitsLeft(input), `${counted(toCall, 'cliente')} para chamar`],
   };
 }
 

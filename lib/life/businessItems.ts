@@ -53,13 +53,17 @@ const callBack: ItemOf = ({ toCall, contacts }) => {
     : null;
 };
 
-const visits: ItemOf = ({ apptsToday }) =>
-  apptsToday > 0
+/** "3 atendimentos hoje", after the first of them "2 atendimentos ainda hoje" */
+export const visitsLeft = ({ apptsToday, hasWorked }: Pick<LifeInput, 'apptsToday' | 'hasWorked'>): string =>
+  `${counted(apptsToday, 'atendimento')} ${hasWorked ? 'ainda ' : ''}hoje`;
+
+const visits: ItemOf = (input) =>
+  input.apptsToday > 0
     ? {
         id: 'agenda',
         tone: 'info',
         icon: 'calendar-outline',
-        title: `${counted(apptsToday, 'atendimento')} hoje`,
+        title: visitsLeft(input),
         text: 'Confirme pelo WhatsApp para evitar faltas.',
         href: '/agenda',
         priority: 5,

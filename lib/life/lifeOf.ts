@@ -91,11 +91,19 @@ export async function lifeOf(all: GivenRecords, now: Time, breath: () => Promise
 const isOpen = ({ areas, locked }: LifeRecords, area: WorkArea): boolean =>
   areas.includes(area) && !locked.includes(area);
 
-type Services = Pick<LifeInput, 'health' | 'toCall' | 'contacts' | 'apptsToday' | 'freeSlot'>;
-const NO_SERVICES: Services = { health: null, toCall: 0, contacts: [], apptsToday: 0, freeSlot: null };
+type Services = Pick<LifeInput, 'health' | 'toCall' | 'contacts' | 'apptsToday' | 'hasWorked' | 'freeSlot'>;
+const NO_SERVICES: Services = {
+  health: null,
+  toCall: 0,
+  contacts: [],
+  apptsToday: 0,
+  hasWorked: false,
+  freeSlot: null,
+};
 
 function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): Services {
   const { today, appointments: appts, classes, profile } = records;
+  const ofToday = onDay(appts, today);
   return {
     health: healthOf(records, returns),
     toCall: dueTodayCount(returns, today),
@@ -103,7 +111,8 @@ function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): 
       returns.filter((info) => bucketOf(info, today) === 'hoje'),
       5,
     ),
-    apptsToday: onDay(appts, today).filter(isActive).length,
+    apptsToday: ofToday.filter(isActive).length,
+    hasWorked: ofToday.some(({ status }) => status === 'Realizado'),
     freeSlot: attempt((): SlotTip | null => bestSlot({ ...openingOf(profile), appts, classes, today, now })),
   };
 }

@@ -37,8 +37,9 @@ export interface LifeInput {
   /** How many stand in the list of whom to call today, and the best of them, first things first. */
   toCall: number;
   contacts: ContactTip[];
-  /** Still to happen. */
+  /** Still to happen, and whether others are done. */
   apptsToday: number;
+  hasWorked: boolean;
   freeSlot: SlotTip | null;
   /** The day on which the cash is expected to be lowest, if below zero. */
   flowMin: { date: Day; balance: number } | null;

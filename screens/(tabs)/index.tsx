@@ -25,6 +25,8 @@ import { MarketingCard } from '@/components/home/life/MarketingCard';
 import { KitCard } from '@/components/perfil/KitCard';
 import { Screen, ScreenTip, SkeletonList } from '@/components/ui';
 import { unmarkedVisits } from '@/lib/agenda/avisos/alerts';
+import { fromDay } from '@/lib/agenda/onDay';
+import { awaitsAnswer } from '@/lib/agenda/onlineRequests';
 import { returnBuckets } from '@/lib/clientes/followUp';
 import { useReturnInfo } from '@/lib/clientes/useReturnInfo';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -44,6 +46,7 @@ export default function Inicio() {
   const debts = useDebts();
   const owed = debts?.rows.length ?? 0;
   const requests = useOpenRequests();
+  const isAwaited = fromDay(appointments, today).some(awaitsAnswer);
   const unmarked = unmarkedVisits(appointments, today);
   const setup = useSetup();
   const life = useLife();
@@ -60,7 +63,7 @@ export default function Inicio() {
       {!isFilled && <SkeletonList n={4} />}
       {isFilled && (
         <>
-          {life && <LifeTodayCard life={life} ws="servicos" />}
+          {life && <LifeTodayCard life={life} ws="servicos" hideEmpty={isAwaited} />}
           <NoShowCostCard today={today} />
           <InsightsCard area="servicos" />
           <FirstSteps {...setup} />

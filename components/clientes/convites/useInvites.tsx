@@ -28,7 +28,7 @@ export function useInvites() {
 
   const textOf = (invite: InviteDue) =>
     inviteMessage(inviteTemplate(profile, invite.kind), invite, {
-      link: bookingLink(profile.booking),
+      link: invite.hasFuture ? '' : bookingLink(profile.booking),
       profissional: profile.name,
     });
   /** A change that fails is told by the one who saves. */

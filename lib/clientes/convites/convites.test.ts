@@ -27,6 +27,14 @@ test.each([
   ['an example', [{ ...done('ana', 1)[0]!, sample: true }], []],
 ])('%s', (_, visits, keys) => expect(due([client('ana')], visits)).toEqual(keys));
 
+test.each([
+  [1, true],
+  [-1, false],
+])('a client with a visit in %d days is booked again: %s', (later, hasFuture) => {
+  const visits = [...done('ana', 3), visit({ clientId: 'ana', date: addDays(TODAY, later) })];
+  expect(invitesDue([client('ana')], visits, TODAY)).toMatchObject([{ hasFuture }]);
+});
+
 test('welcomes come first, and then whoever was here last', () => {
   const visits = [...done('ana', 60, 4), ...done('ana', 1), ...done('bia', 5), ...done('caio', 2)];
   expect(

@@ -2,7 +2,7 @@ import type { Appointment, Client, InviteLogEntry } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import { addDays, type Day } from '@/lib/format/dates';
 
-import { doneVisits, indexVisits } from '../visits';
+import { doneVisits, indexVisits, nextVisit } from '../visits';
 
 import { isSame } from './inviteLog';
 
@@ -23,6 +23,8 @@ export interface InviteDue {
   /** Of the latest visit. */
   lastService?: string;
   lastDate: Day;
+  /** Booked again already. */
+  hasFuture: boolean;
   key: string;
 }
 
@@ -53,6 +55,7 @@ export function invitesDue(
         client,
         lastService: last.service,
         lastDate: last.date,
+        hasFuture: nextVisit(visits, client.id, today) !== undefined,
         key: `${client.id}:${invite.kind}${invite.kind === 'marco' ? `:${invite.n}` : ''}`,
       }));
   });

@@ -18,6 +18,7 @@ export const lifeInput = (fields: Partial<LifeInput> = {}): LifeInput => ({
   toCall: 0,
   contacts: [],
   apptsToday: 0,
+  hasWorked: false,
   freeSlot: null,
   flowMin: null,
   ...fields,
