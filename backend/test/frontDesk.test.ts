@@ -41,6 +41,8 @@ describe('the queue', () => {
       waiting: 0,
       wait_min: 0,
       services: [{ name: 'Corte' }],
+      hours: expect.objectContaining({ 1: expect.any(Array) }),
+      blocked: [],
     });
     const ana = await join(' Dona Ana Souza ', '71 99999-1001', 'Corte');
     const bia = await join('Bia', '71 99999-1002', 'Nada disso');

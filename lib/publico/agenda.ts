@@ -1,3 +1,4 @@
+import { blockedBy } from '@/lib/agenda/horarios/daysOff';
 import { depositFor } from '@/lib/cobrancas/deposit';
 import { addDays, fmtLong, parse, type Day } from '@/lib/format/dates';
 import { durationLabel } from '@/lib/format/duration';
@@ -22,9 +23,7 @@ const MOST_DAYS = 60;
 export function offeredDays({ today, days_ahead, open_days, blocked }: PublicAgenda): Day[] {
   const ahead = Math.min(days_ahead, MOST_DAYS);
   return Array.from({ length: ahead + 1 }, (_, days) => addDays(today, days)).filter(
-    (day) =>
-      open_days.includes(parse(day).getDay()) &&
-      !blocked.some(({ start, end }) => start <= day && day <= end),
+    (day) => open_days.includes(parse(day).getDay()) && !blockedBy(blocked, day),
   );
 }
 

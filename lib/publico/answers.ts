@@ -66,7 +66,14 @@ export interface Answers {
   get_public_catalog: PublicCatalog | null;
 }
 
-export interface PublicAgenda {
+/** When a business is open. */
+export interface PublicHours {
+  hours?: WorkingHours;
+  /** Days off, both ends included. */
+  blocked: { start: Day; end: Day }[];
+}
+
+export interface PublicAgenda extends Pick<PublicHours, 'blocked'> {
   professional: string;
   profession: string;
   /** An address for `Picture`. */
@@ -76,8 +83,6 @@ export interface PublicAgenda {
   days_ahead: number;
   /** 0 for Sunday to 6 for Saturday. */
   open_days: number[];
-  /** Both ends included. */
-  blocked: { start: Day; end: Day }[];
   services: PublicService[];
   /** Who can be booked beside the professional. */
   members: { id: string; name: string }[];
@@ -92,13 +97,12 @@ export interface PublicAgenda {
 }
 
 /** What the page of the business shows beside its agenda; an empty text where nothing was told. */
-export interface PublicStorefront extends PublicAgenda {
+export interface PublicStorefront extends PublicAgenda, PublicHours {
   city: string;
   bio: string;
   address: string;
   /** Without "@". */
   instagram: string;
-  hours?: WorkingHours;
   whatsapp: string | null;
   highlights: string[];
   packages: StorefrontPackage[];
@@ -264,7 +268,7 @@ export interface PublicQuote {
 }
 
 /** The queue of those who come without an appointment. */
-export interface PublicQueue {
+export interface PublicQueue extends PublicHours {
   professional: string;
   /** How many people are in it. */
   waiting: number;

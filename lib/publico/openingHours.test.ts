@@ -1,6 +1,6 @@
 import type { WorkingHours } from '@/lib/perfil/records';
 
-import { hoursLines, openNow, type Opening } from './openingHours';
+import { hoursLines, openNow, opensAgain, type Opening } from './openingHours';
 
 const HOURS: WorkingHours = {
   1: [
@@ -24,5 +24,18 @@ test.each<[time: string, opening: Opening]>([
   ['12:00', { open: false, next: '13:00' }],
   ['18:00', { open: false }],
 ])('on Monday at %s', (time, opening) =>
-  expect(openNow(HOURS, new Date(`2027-01-04T${time}:00`))).toEqual(opening),
+  expect(openNow({ hours: HOURS, blocked: [] }, new Date(`2027-01-04T${time}:00`))).toEqual(opening),
 );
+
+test.each([
+  ['2027-01-04T08:00', 'às 09:00'],
+  ['2027-01-03T08:00', 'amanhã às 09:00'],
+  ['2027-01-04T18:00', ''],
+  // The Monday after is a day off.
+  ['2027-01-05T08:00', ''],
+  ['2027-01-12T08:00', 'segunda às 09:00'],
+])('at %s it opens "%s"', (moment, text) => {
+  const business = { hours: HOURS, blocked: [{ start: '2027-01-11', end: '2027-01-11' }] };
+  expect(opensAgain(business, new Date(moment))).toBe(text);
+  expect(openNow(business, new Date('2027-01-11T10:00'))).toEqual({ open: false });
+});

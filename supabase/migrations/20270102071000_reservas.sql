@@ -33,6 +33,13 @@ language sql immutable set search_path = '' as $$
    where business.deposit_type <> 'none' and business.deposit_value > 0 and private.pix(business) is not null
 $$;
 
+-- The days off from a day on.
+create function private.blocked(business public.profiles, today date) returns jsonb
+language sql immutable set search_path = '' as $$
+  select coalesce(jsonb_agg(jsonb_build_object('start', first, 'end', last) order by first), '[]')
+    from private.days_off(business) where last >= today::text
+$$;
+
 create function private.agenda(business public.profiles) returns jsonb language sql stable set search_path = '' as $$
   select jsonb_build_object(
     'professional', private.name_of(business),
@@ -42,8 +49,7 @@ create function private.agenda(business public.profiles) returns jsonb language 
     'days_ahead', business.days_ahead,
     'open_days', (select coalesce(jsonb_agg(weekday), '[]') from generate_series(0, 6) weekday
                    where exists (select from private.periods(business, weekday) where opens < closes)),
-    'blocked', (select coalesce(jsonb_agg(jsonb_build_object('start', first, 'end', last) order by first), '[]')
-                  from private.days_off(business) where last >= today::text),
+    'blocked', private.blocked(business, today),
     'services', (select coalesce(jsonb_agg(jsonb_build_object(
                           'id', id, 'name', name, 'price', price, 'duration', minutes)), '[]')
                    from private.services_of(business.user_id)),

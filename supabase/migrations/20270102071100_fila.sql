@@ -51,7 +51,9 @@ language sql stable security definer set search_path = '' as $$
     'waiting', (select count(*) from private.queue(business.user_id)),
     'wait_min', (select coalesce(sum(minutes), 0) from private.queue(business.user_id)),
     'services', (select coalesce(jsonb_agg(jsonb_build_object('name', name)), '[]')
-                   from private.services_of(business.user_id)))
+                   from private.services_of(business.user_id)),
+    'hours', private.working_hours(business),
+    'blocked', private.blocked(business, private.local_time(business.timezone)::date))
   from private.business(p_slug) business
   where business.queue_enabled
 $$;

@@ -11,6 +11,7 @@ const QUEUE: PublicQueue = {
   waiting: 2,
   wait_min: 60,
   services: [{ name: 'Corte' }, { name: 'Barba' }],
+  blocked: [],
 };
 const TICKET: QueueTicket = {
   professional: 'Barbearia Zé',
@@ -163,4 +164,10 @@ test.each([
   await press('Entrar na fila');
   see(text);
   expect(screen.getByLabelText('Seu nome')).toHaveProperty('value', 'Ana');
+});
+
+test('who comes while it is closed reads so, and may join', async () => {
+  backend.get_queue = { ...QUEUE, waiting: 0, hours: {} };
+  await open();
+  see('Sem ninguém na frente. Entre agora. Fora do horário de sempre', 'Entrar na fila');
 });

@@ -5,6 +5,7 @@ import { T } from '@/components/ui/T';
 import { waitLabel } from '@/lib/agenda/fila/waitLabel';
 import { counted } from '@/lib/format/words';
 import type { PublicQueue } from '@/lib/publico/answers';
+import { openNow, opensAgain } from '@/lib/publico/openingHours';
 import type { QueueForm } from '@/lib/publico/useQueueForm';
 
 import { Button } from '../frame/Button';
@@ -47,7 +48,13 @@ export function JoinForm({ queue, form }: Props) {
   );
 }
 
-function queueLine({ waiting, wait_min: wait }: PublicQueue): string {
-  if (waiting === 0) return 'Sem ninguém na frente. Entre agora.';
+function queueLine(queue: PublicQueue): string {
+  const { waiting, wait_min: wait } = queue;
+  const now = new Date();
+  if (waiting === 0) {
+    const again = opensAgain(queue, now);
+    const closed = `\nFora do horário de sempre${again && `: abre ${again}`}`;
+    return `Sem ninguém na frente. Entre agora.${openNow(queue, now).open ? '' : closed}`;
+  }
   return `${counted(waiting, 'pessoa')} na fila · ${waitLabel(wait)}`;
 }

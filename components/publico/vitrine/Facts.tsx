@@ -3,9 +3,8 @@ import { View } from 'react-native';
 import { T } from '@/components/ui/T';
 import { numStr } from '@/lib/format/numbers';
 import { counted } from '@/lib/format/words';
-import type { WorkingHours } from '@/lib/perfil/records';
 import { ratingLabel } from '@/lib/publico/agenda';
-import type { PublicStorefront } from '@/lib/publico/answers';
+import type { PublicHours, PublicStorefront } from '@/lib/publico/answers';
 import { openNow } from '@/lib/publico/openingHours';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -37,8 +36,8 @@ export function Recommended({ nps: { score, count } }: { nps: NonNullable<Public
 }
 
 /** By the clock of the visitor, at the moment in which the page is drawn. */
-export function OpenLine({ hours }: { hours: WorkingHours }) {
-  const now = openNow(hours, new Date());
+export function OpenLine({ business }: { business: PublicHours }) {
+  const now = openNow(business, new Date());
   const said = now.open
     ? `● Aberto agora · até ${now.until}`
     : now.next && `Fechado agora · abre às ${now.next}`;

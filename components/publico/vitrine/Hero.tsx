@@ -35,7 +35,7 @@ export function Hero({ slug, business }: { slug: string; business: PublicStorefr
       )}
       {!!rating?.count && <Stars rating={rating} />}
       {nps && <Recommended nps={nps} />}
-      {hours && <OpenLine hours={hours} />}
+      {hours && <OpenLine business={business} />}
       {bio !== '' && <T style={{ textAlign: 'center' }}>{bio}</T>}
       {highlights.length > 0 && (
         <Row style={{ justifyContent: 'center' }}>

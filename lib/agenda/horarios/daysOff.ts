@@ -29,8 +29,10 @@ export function validateTimeOff(start: Day, end: Day, label: string): string | n
 }
 
 /** The period that keeps a day free of visits. */
-export const blockedBy = (timeOff: readonly TimeOffPeriod[] = [], date: Day): TimeOffPeriod | undefined =>
-  timeOff.find(({ start, end }) => start <= date && date <= end);
+export const blockedBy = <Period extends Pick<TimeOffPeriod, 'start' | 'end'>>(
+  timeOff: readonly Period[] = [],
+  date: Day,
+): Period | undefined => timeOff.find(({ start, end }) => start <= date && date <= end);
 
 /** The working hours of a day; none on a weekday that is closed, and on a day off. */
 export const hoursOn = (
