@@ -54,11 +54,7 @@ export const isFreeAgain = ({ appts, team, timeOff, rotation }: Agenda, visit: A
   visitsDuring(appts, visit, team).length === 0;
 
 /** The times that were given back lately, each once. */
-export function freedSlots(
-  agenda: Agenda,
-  entries: readonly WaitlistEntry[],
-  now = Date.now(),
-): FreedSlot[] {
+export function freedSlots(agenda: Agenda, entries: readonly WaitlistEntry[], now = Date.now()): FreedSlot[] {
   const startOf = ({ date, time }: Appointment) => `${date} ${time}`;
   const cancelled = fromDay(agenda.appts, iso(new Date(now)))
     .filter((visit) => visit.status === 'Cancelado' && now - visit.updatedAt < FRESH)
