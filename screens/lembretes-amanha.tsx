@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { NextReminder } from '@/components/agenda/amanha/NextReminder';
 import { ReminderRow } from '@/components/agenda/amanha/ReminderRow';
 import { Button, Card, EmptyState, Panel, ProgressBar, Screen, T } from '@/components/ui';
+import { FROM_APP } from '@/lib/agenda/noticeHours';
 import { nextInQueue, queueProgress } from '@/lib/agenda/tomorrowQueue';
 import { useTomorrow } from '@/lib/agenda/useTomorrow';
 import { fmtBR } from '@/lib/format/dates';
@@ -27,7 +28,7 @@ export default function LembretesAmanha() {
           isRead={isRead}
           icon="calendar-outline"
           title="Nenhum atendimento amanhã com WhatsApp"
-          text="Quando houver, a fila aparece aqui e o aviso da manhã traz você direto."
+          text={`Quando houver, a fila aparece aqui e o aviso da manhã${FROM_APP} traz você direto.`}
           action={<Button label="Marcar atendimento" onPress={() => router.push('/agendamento/novo')} />}
         />
       </Screen>

@@ -4,7 +4,7 @@ import { Choices, Field, SaveBar, Screen, Section, SkeletonList, T } from '@/com
 import { REPEATS, visitCount } from '@/lib/agenda/atendimento/repeats';
 import { withStatus } from '@/lib/agenda/atendimento/visitForm';
 import { useNoticesOff } from '@/lib/agenda/avisos/permission';
-import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
+import { NOTICES_BEFORE, NOTICES_COME, ON_PHONE } from '@/lib/agenda/noticeHours';
 import { STATUS_LABEL, STATUSES, type Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
@@ -41,7 +41,7 @@ export function AppointmentForm(props: Props) {
 
 const useHeader = ({ id }: Prefill) => ({
   title: id ? 'Editar agendamento' : 'Novo agendamento',
-  subtitle: useNoticesOff() ? undefined : `Você recebe avisos ${NOTICES_BEFORE}`,
+  subtitle: useNoticesOff() ? undefined : NOTICES_COME,
   back: true,
 });
 
@@ -99,7 +99,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
       </Section>
       <NoticesOff>
         <T size={13} tone="muted">
-          {`Você recebe um aviso no celular ${NOTICES_BEFORE}; o lembrete no WhatsApp do cliente sai com 1 toque.`}
+          {`Você recebe um aviso ${ON_PHONE} ${NOTICES_BEFORE}; o lembrete no WhatsApp do cliente sai com 1 toque.`}
         </T>
       </NoticesOff>
     </Screen>

@@ -1,4 +1,8 @@
-import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
+import { NOTICES_BEFORE, NOTICES_COME } from '@/lib/agenda/noticeHours';
+import { notificationsSupported } from '@/native/notifications';
+
+const NOTICES = notificationsSupported ? `${NOTICES_BEFORE}, seu celular avisa você` : NOTICES_COME;
+
 /** What the main screens tell at the first visits. */
 export const TIPS = {
   inicio: {
@@ -7,7 +11,7 @@ export const TIPS = {
   },
   agenda: {
     title: 'Agenda',
-    text: `Mude a visão entre o dia e a semana. Toque num horário para ver o atendimento. ${NOTICES_BEFORE}, seu celular avisa você, e com 1 toque você manda o lembrete no WhatsApp do cliente.`,
+    text: `Mude a visão entre o dia e a semana. Toque num horário para ver o atendimento. ${NOTICES}, e com 1 toque você manda o lembrete no WhatsApp do cliente.`,
   },
   clientes: {
     title: 'Clientes',

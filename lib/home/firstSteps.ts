@@ -1,5 +1,6 @@
-import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
+import { NOTICES_BEFORE, NOTICES_COME } from '@/lib/agenda/noticeHours';
 import type { Profile } from '@/lib/perfil/records';
+import { notificationsSupported } from '@/native/notifications';
 
 export type StepId = 'services' | 'client' | 'visit' | 'online';
 
@@ -32,7 +33,7 @@ export function firstSteps(
     {
       id: 'visit',
       title: 'Agende um atendimento',
-      hint: `Seu celular te avisa ${NOTICES_BEFORE}`,
+      hint: notificationsSupported ? `Seu celular te avisa ${NOTICES_BEFORE}` : NOTICES_COME,
       done: appointments.length > 0,
     },
     {

@@ -8,6 +8,8 @@ import { PaymentSheet } from '@/components/pessoal/contas/PaymentSheet';
 import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, EmptyState, Panel, Screen, SkeletonList, T } from '@/components/ui';
 import { isAnnounced } from '@/lib/agenda/lembretes/plans';
+import { ON_PHONE } from '@/lib/agenda/noticeHours';
+import { notificationsSupported } from '@/lib/agenda/notifications';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { counted } from '@/lib/format/words';
@@ -83,7 +85,7 @@ export default function Contas() {
       </Panel>
       <PaidBills list={items} />
       <T size={13} tone="muted">
-        Aviso por notificação no dia configurado (às 9h) no celular e no navegador com notificações ativas.
+        {`Aviso por notificação no dia configurado (às 9h) ${notificationsSupported ? 'no celular e no navegador com notificações ativas' : ON_PHONE}.`}
       </T>
       <PaymentSheet
         bill={

@@ -2,7 +2,9 @@ import { router } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
 import { NOTICES_OFF, useNoticesOff } from '@/lib/agenda/avisos/permission';
+import { ON_PHONE } from '@/lib/agenda/noticeHours';
 import { noticeText } from '@/lib/agenda/noticeText';
+import { notificationsSupported } from '@/lib/agenda/notifications';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fmtBR, fmtLong } from '@/lib/format/dates';
 
@@ -33,7 +35,7 @@ export function VisitDetails({ a, cl }: Props) {
       <ListItem icon="servicos" title={a.service} subtitle="Serviço" />
       <ListItem
         icon="notificacoes"
-        title="Avisos no seu celular"
+        title={`Avisos ${notificationsSupported ? 'no seu celular' : ON_PHONE}`}
         subtitle={isOff ? NOTICES_OFF : noticeText(a, new Date().getTime())}
         wrap
       />

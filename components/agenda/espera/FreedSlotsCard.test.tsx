@@ -5,7 +5,7 @@ import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
 import { useWaitlist } from '@/lib/agenda/espera/stores';
 import { visit } from '@/lib/agenda/testing/visit';
 import { openScreen } from '@/lib/data/testing/openScreen';
-import { today } from '@/lib/format/dates';
+import { addDays, today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
 import { openInApp } from '@/native/appLink';
 
@@ -30,10 +30,11 @@ test('a time that was given back is offered to whoever waits, at once and by the
     </>
   );
   const { data, settle } = await openScreen(shown, show);
+  const tomorrow = addDays(today(), 1);
   const wish = {
     service: null,
-    dateFrom: today(),
-    dateTo: today(),
+    dateFrom: tomorrow,
+    dateTo: tomorrow,
     period: 'qualquer' as const,
     note: null,
     offeredAt: null,
@@ -41,8 +42,8 @@ test('a time that was given back is offered to whoever waits, at once and by the
   };
   await act(async () => {
     await data().saveClient({ id: 'bia', name: 'Bia Lima', phone: '71999990001' });
-    await data().saveAppointment(visit({ date: today(), confirmToken: 'secret' }));
-    await data().saveAppointment(visit({ id: 'old', date: today(), time: '09:00', status: 'Cancelado' }));
+    await data().saveAppointment(visit({ date: tomorrow, confirmToken: 'secret' }));
+    await data().saveAppointment(visit({ id: 'old', date: tomorrow, time: '09:00', status: 'Cancelado' }));
     list.save({ ...wish, id: 'first', clientId: 'bia' });
     // Whoever asked first comes first, to the millisecond.
     await new Promise((done) => setTimeout(done, 2));
@@ -60,7 +61,7 @@ test('a time that was given back is offered to whoever waits, at once and by the
   );
   await act(async () => void (await show.mock.lastCall![1]!.action!.onPress()));
   const text = decodeURIComponent(jest.mocked(openInApp).mock.calls[0]![0]);
-  expect(text).toContain('Oi Bia! Abriu um horário hoje às 10:00 para Corte.');
+  expect(text).toContain('Oi Bia! Abriu um horário amanhã às 10:00 para Corte.');
   expect(text).not.toContain('secret');
   expect(list.items.find(({ id }) => id === 'first')?.offeredAt).toBeTruthy();
 

@@ -1,5 +1,6 @@
 import { ListItem, Panel, T } from '@/components/ui';
 import { billPlans } from '@/lib/agenda/lembretes/plans';
+import { ON_PHONE } from '@/lib/agenda/noticeHours';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { fmtShort, iso } from '@/lib/format/dates';
 import { useMoneyText } from '@/lib/format/useMoney';
@@ -18,7 +19,7 @@ export function BillNotices() {
   return (
     <Panel title="Avisos das contas">
       <T size={14} tone="muted">
-        Agendados no celular às 9h (funcionam sem internet).
+        {`Agendados ${ON_PHONE} às 9h (funcionam sem internet).`}
       </T>
       {plans.map(({ id, at, title }) => (
         <ListItem

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 
 import { Badge, Button, Card, EmptyState, Row, Section, ShowMore, T, usePaged } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { FROM_APP } from '@/lib/agenda/noticeHours';
 import type { InviteDue } from '@/lib/clientes/convites/invites';
 import { fmtShort } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -17,7 +18,7 @@ export function DueInvites({ invites }: { invites: Invites }) {
       <EmptyState
         art="clientes"
         title="Nenhum convite agora"
-        text="Quem fizer a 1ª visita (últimos 14 dias) ou chegar a 5, 10, 25… visitas aparece aqui. Você recebe um aviso às 9h."
+        text={`Quem fizer a 1ª visita (últimos 14 dias) ou chegar a 5, 10, 25… visitas aparece aqui. Você recebe um aviso às 9h${FROM_APP}.`}
         action={<Button small label="Ver Quem volta hoje?" onPress={() => push('/velmoras')} />}
       />
     );

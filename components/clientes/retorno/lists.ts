@@ -1,3 +1,4 @@
+import { FROM_APP } from '@/lib/agenda/noticeHours';
 import type { ReturnBucket } from '@/lib/clientes/followUp';
 
 /** The lists of clients to follow up, in the order of their chips, with what is said while one is empty. */
@@ -5,8 +6,7 @@ export const RETURN_LISTS: Record<ReturnBucket, { label: string; emptyTitle: str
   hoje: {
     label: 'Para chamar',
     emptyTitle: 'Tudo em dia',
-    emptyText:
-      'Ninguém no dia de voltar agora. Quando chegar a hora de alguém, aparece aqui (e você recebe um aviso de manhã).',
+    emptyText: `Ninguém no dia de voltar agora. Quando chegar a hora de alguém, aparece aqui (e você recebe um aviso de manhã${FROM_APP}).`,
   },
   semana: {
     label: '7 dias',
