@@ -1,8 +1,12 @@
-import { act, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import { useData } from '@/lib/data/records/DataProvider';
 import { openScreen } from '@/lib/data/testing/openScreen';
+import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { ToastOptions } from '@/lib/toast/useToast';
+
+import { PixForm } from '../cobrancas/PixForm';
+import { ServicePanel } from '../perfil/ServicePanel';
 
 import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
 import { PointsSettings } from './fidelidade/PointsSettings';
@@ -56,7 +60,10 @@ test('"Desfazer" takes back what was changed here, and leaves what came from ano
   await undo();
   expect(data().clientById('ana')?.specialDates).toEqual([wedding, degree]);
 
-  await press('Resgatar');
+  const redeem = screen.getByRole('button', { name: 'Resgatar' });
+  act(() => [1, 2].forEach(() => fireEvent.click(redeem)));
+  await settle();
+  expect(data().clientById('ana')?.loyaltyRedeemed).toBe(1);
   await act(() => data().saveClient({ id: 'ana', loyaltyRedeemed: 2 }));
   await undo();
   expect(data().clientById('ana')?.loyaltyRedeemed).toBe(1);
@@ -66,4 +73,26 @@ test('"Desfazer" takes back what was changed here, and leaves what came from ano
   act(() => data().update(({ loyalty }) => ({ loyalty: { ...loyalty, rewards: [hair] } })));
   await undo();
   expect(data().profile.loyalty?.rewards).toEqual([nails, hair]);
+});
+
+function Business() {
+  const [service] = useProfile().profile.services;
+  return (
+    <>
+      {service && <ServicePanel service={service} onClose={() => undefined} />}
+      <PixForm />
+    </>
+  );
+}
+
+test('a service and the key for Pix come back, too', async () => {
+  const { press, data } = await openScreen(<Business />, show);
+  const pix = { keyType: 'email' as const, key: 'ana@velmora.app', name: 'Ana', city: 'Salvador' };
+  const cut = { id: 'cut', name: 'Corte', price: 50, frequencyDays: 30 };
+  act(() => data().update({ pix, services: [cut] }));
+  for (const name of ['Excluir serviço', 'Remover Pix']) {
+    await press(name);
+    await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
+  }
+  expect(data().profile).toMatchObject({ pix, services: [cut] });
 });

@@ -24,7 +24,12 @@ export function PixForm() {
   const remove = () => {
     update({ pix: null });
     reset({ ...form, key: '' });
-    show('Pix removido.');
+    show('Pix removido.', {
+      undo: () => {
+        update(({ pix }) => ({ pix: pix ?? profile.pix }));
+        reset();
+      },
+    });
   };
 
   return (

@@ -2,6 +2,7 @@ import { useImperativeHandle, type Ref } from 'react';
 import { View } from 'react-native';
 
 import { ChoiceField, DeleteButton, Field, Panel, SaveButtons } from '@/components/ui';
+import { putBack } from '@/lib/clientes/placed';
 import { useForm } from '@/lib/form/useForm';
 import { durationLabel } from '@/lib/format/duration';
 import { useSaveService } from '@/lib/loja/equipe/useSaveService';
@@ -9,6 +10,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Service } from '@/lib/perfil/records';
 import { durationsFor, formOf, readServiceForm, RETURN_DAYS } from '@/lib/perfil/serviceForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { useToast } from '@/lib/toast/useToast';
 
 import { ReturnDays } from './ReturnDays';
 import { UsedProducts } from './UsedProducts';
@@ -22,7 +24,8 @@ type Props = {
 
 /** The form of one service; without `service`, of a new one. */
 export function ServicePanel({ service, onClose, keep }: Props) {
-  const { removeService } = useProfile();
+  const { profile, removeService, update } = useProfile();
+  const { show } = useToast();
   const saveService = useSaveService();
   const { sp } = useTheme();
   const { form, value, choice, type, field, submit } = useForm(formOf(service), readServiceForm);
@@ -34,8 +37,12 @@ export function ServicePanel({ service, onClose, keep }: Props) {
   const save = async () => {
     if (await submit((draft) => saveService(draft, service))) onClose();
   };
-  const remove = (id: string) => {
-    removeService(id);
+  const remove = (removed: Service) => {
+    const place = profile.services.findIndex(({ id }) => id === removed.id);
+    removeService(removed.id);
+    show('Serviço excluído.', {
+      undo: () => update(({ services }) => ({ services: putBack(services, place, removed) })),
+    });
     onClose();
   };
 
@@ -64,11 +71,7 @@ export function ServicePanel({ service, onClose, keep }: Props) {
         <UsedProducts used={form.products} onChange={(products) => type({ products })} />
         <SaveButtons label="Salvar serviço" onSave={save} onCancel={onClose} />
         {service && (
-          <DeleteButton
-            label="Excluir serviço"
-            onPress={() => remove(service.id)}
-            style={{ marginTop: 10 }}
-          />
+          <DeleteButton label="Excluir serviço" onPress={() => remove(service)} style={{ marginTop: 10 }} />
         )}
       </Panel>
     </View>

@@ -8,9 +8,7 @@ import { showField } from '@/native/showField';
 import { holdUnsaved } from '@/native/unsaved';
 
 import type { FormErrors, FormRead } from './read';
-
-/** Longer than the pause within a double tap, in milliseconds. */
-const PAUSE = 400;
+import { PAUSE } from './useOneTap';
 
 type TextNames<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name : never }[keyof Form];
 

@@ -5,6 +5,7 @@ import { loyaltyStatus, type LoyaltyStatus } from '@/lib/clientes/loyalty';
 import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
+import { useOneTap } from '@/lib/form/useOneTap';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -47,19 +48,19 @@ function Rewards({ client, available, reward }: LoyaltyStatus & { client: Client
   const { show } = useToast();
   const { c, fs, sp } = useTheme();
 
-  const redeem = async () => {
+  const redeem = useOneTap(async () => {
     const count = (more: number) =>
       updateClient(client.id, ({ loyaltyRedeemed = 0 }) => ({ loyaltyRedeemed: loyaltyRedeemed + more }));
     await count(1);
     show(`Recompensa resgatada: ${reward}.`, { undo: () => count(-1) });
-  };
+  });
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: sp(12) }}>
       <Ico name="gift-outline" size={fs(20)} color={c.green} />
       <T weight="700" tone="green" style={{ flex: 1 }}>
         {`${available} recompensa(s) disponível(is)`}
       </T>
-      <Button small variant="success" label="Resgatar" onPress={() => void redeem()} />
+      <Button small variant="success" label="Resgatar" onPress={redeem} />
     </View>
   );
 }

@@ -1,0 +1,15 @@
+import { useRef } from 'react';
+
+/** Longer than the pause within a double tap, in milliseconds. */
+export const PAUSE = 400;
+
+/** Does once for a double tap what counts anew with each press. */
+export function useOneTap(act: () => unknown): () => void {
+  const isDone = useRef(false);
+  return () => {
+    if (isDone.current) return;
+    isDone.current = true;
+    setTimeout(() => (isDone.current = false), PAUSE);
+    void act();
+  };
+}
