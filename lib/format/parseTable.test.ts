@@ -17,6 +17,8 @@ test.each([
       ['1', '2'],
     ],
   ],
+  ['a price, copied without titles', 'Bolo de pote\t12,50', [['Bolo de pote', '12,50']]],
+  ['an amount is one cell', 'Bolo 12,50\nPão;3,00', [['Bolo 12,50'], ['Pão', '3,00']]],
   ['one column', '\ufeffNome\nAna', [['Nome'], ['Ana']]],
   ['quotes', 'a,"b, ""c""\nd"\n"e', [['a', 'b, "c"\nd'], ['e']]],
   [

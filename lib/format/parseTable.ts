@@ -1,17 +1,24 @@
 import { linesOf, rowsOf } from './delimited';
 
+/** A comma between digits is that of an amount. */
+const COMMA = /(?<!\d),|,(?!\d)/g;
+
 /**
  * Cuts a spreadsheet that was saved as text, or copied, into rows of cells. The first line with more than one of
  * them tells what stands between: above it may be titles. Rows without any text are left out.
  */
 export const parseTable = (text: string): string[][] =>
-  rowsOf(text, delimiterOf(linesOf(text).find((line) => /[\t;,]/.test(line)) ?? ''), '\n').filter((row) =>
-    row.some(Boolean),
-  );
+  rowsOf(
+    text,
+    delimiterOf(linesOf(text).find((line) => /[\t;]/.test(line) || line.search(COMMA) >= 0) ?? ''),
+    '\n',
+  ).filter((row) => row.some(Boolean));
 
 function delimiterOf(line: string): string {
-  const count = (letter: string) => line.split(letter).length - 1;
-  const [tabs, semicolons, commas] = [count('\t'), count(';'), count(',')];
-  if (tabs > Math.max(semicolons, commas)) return '\t';
+  if (line.includes('\t')) return '\t';
+  const [semicolons, commas] = [/;/g, COMMA].map((between) => line.match(between)?.length ?? 0) as [
+    number,
+    number,
+  ];
   return semicolons > 0 && semicolons >= commas ? ';' : ',';
 }

@@ -19,10 +19,13 @@ test.each([
 const products = [
   product({ id: 'aaaaaaaa-1111-4000-8000-000000000000', barcode: '4006381333931', sku: 'ABC-1' }),
   product({ id: 'bbbbbbbb-2222-4000-8000-000000000000', barcode: null, sku: '' }),
+  product({ id: 'cccccccc-3333-4000-8000-000000000000', barcode: '0012345678905' }),
 ];
 
 test.each([
   [' 4006381333931 ', 0],
+  ['12345678905', -1],
+  ['012345678905', 2],
   ['abc-1', 0],
   ['bbbbbbbb2222', 1],
   // It has a bar code, so no label carries this one.

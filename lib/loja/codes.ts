@@ -24,12 +24,19 @@ export const labelCode = ({ id, barcode, sku }: Product): string => {
 
 const hasBars = (code: string): boolean => /^[ -~]*$/.test(code);
 
+/** A camera leaves out the 0 that a code of 13 digits may begin with. */
+export const isSameCode = (one?: string | null, other?: string | null): boolean =>
+  !!one && bare(one) === bare(other);
+const bare = (code?: string | null) => code?.replace(/^0(?=\d{12}$)/, '');
+
 /** The product with that bar code, code of the shop or internal code. */
 export function findByCode(products: Product[], code: string): Product | undefined {
   const wanted = code.trim();
   if (!wanted) return undefined;
   return (
-    products.find(({ barcode, sku }) => barcode === wanted || sku?.toLowerCase() === wanted.toLowerCase()) ??
+    products.find(
+      ({ barcode, sku }) => isSameCode(barcode, wanted) || sku?.toLowerCase() === wanted.toLowerCase(),
+    ) ??
     products.find(
       ({ id, barcode }) => (!barcode || !hasBars(barcode)) && internalCode(id) === wanted.toUpperCase(),
     )

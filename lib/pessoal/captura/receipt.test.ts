@@ -28,6 +28,8 @@ test.each([
   [['Suco 19,00', 'Valor total', 'Cartão', 'R$ 49'], undefined],
   [['Valor da tarifa R$ 1,00', 'Valor R$ 1.000.00'], 1000],
   [['001 150,00', 'Visa 1234 150,00'], 150],
+  [['VALOR TOTAL DOS PRODUTOS', '450,00', 'VALOR DO FRETE', '35,00', 'VALOR TOTAL DA NOTA', '485,00'], 485],
+  [['VALOR TOTAL DOS PRODUTOS 450,00', 'FRETE DESCONTO VALOR TOTAL DA NOTA', '35,00 0,00 485,00'], 485],
 ])('of %j, %d was paid', (lines, value) => {
   expect(read(...lines).value).toBe(value);
 });

@@ -24,9 +24,18 @@ const TAKEN_OFF = /desconto|^-/i;
 
 /** What a receipt says was paid, in reais. */
 export function guessTotal(lines: string[]): number | undefined {
-  const total = behindKeyword(lines) ?? largest(lines);
+  const total = ofInvoice(lines) ?? behindKeyword(lines) ?? largest(lines);
   return total && withoutDiscount(total, lines);
 }
+
+/** With its freight. It stands among other titles, above a row of amounts of which it is the highest. */
+function ofInvoice(lines: string[]): number | undefined {
+  const place = lines.findIndex((line) => OF_INVOICE.test(line));
+  const behind = amountsIn(lines[place]?.split(OF_INVOICE)[1] ?? '');
+  const amounts = behind.length > 0 ? behind.slice(0, 1) : amountsIn(lines[place + 1] ?? '');
+  return place >= 0 && amounts.length > 0 ? Math.max(...amounts) : undefined;
+}
+const OF_INVOICE = /total\s+da\s+n(?:ota|f)\b/i;
 
 function behindKeyword(lines: string[]): number | undefined {
   for (const keyword of KEYWORDS) {
