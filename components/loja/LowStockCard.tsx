@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { useLowStock } from '@/lib/loja/useLowStock';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -26,8 +27,8 @@ export function LowStockCard({ max = 3 }: { max?: number }) {
           iconColor={c.warn}
           iconBg={c.warnSoft}
           title={name}
-          subtitle={`Mínimo ${minStock} ${unit}`}
-          right={`${stock.get(id) ?? 0} ${unit}`}
+          subtitle={`Mínimo ${numStr(minStock)} ${unit}`}
+          right={`${numStr(stock.get(id) ?? 0)} ${unit}`}
           rightTone="warn"
           accessibilityLabel={`${name}: estoque baixo`}
           onPress={() => push({ pathname: '/produto/[id]', params: { id } })}

@@ -2,7 +2,7 @@ import { IconButton, Input, Row } from '@/components/ui';
 import { focusRing } from '@/components/ui/focusRing';
 import { useLiveField } from '@/lib/form/useLiveField';
 import { numStr, toNum } from '@/lib/format/numbers';
-import { readQty } from '@/lib/loja/quantity';
+import { readQty } from '@/lib/format/quantity';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {

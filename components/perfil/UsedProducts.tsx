@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { Button, Chip, Field, IconButton, Row, T } from '@/components/ui';
 import { products } from '@/lib/loja/stores';
-import type { UsedProduct } from '@/lib/perfil/serviceForm';
+import { isUsedQty, type UsedProduct } from '@/lib/perfil/serviceForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { used: UsedProduct[]; onChange: (used: UsedProduct[]) => void };
@@ -44,6 +44,7 @@ export function UsedProducts({ used, onChange }: Props) {
                   label={`Qtd. (${product?.unit ?? 'un'})`}
                   keyboardType="decimal-pad"
                   value={row.qty}
+                  error={isUsedQty(row.qty) ? undefined : 'Exemplo: 0,5'}
                   onChangeText={(qty) =>
                     onChange(used.map((other) => (other === row ? { ...row, qty } : other)))
                   }

@@ -2,7 +2,7 @@ import type { Client } from '@/lib/data/records';
 import type { NewClient } from '@/lib/data/records/operations';
 import type { FormRead } from '@/lib/form/read';
 import type { Day } from '@/lib/format/dates';
-import { parsePrice } from '@/lib/format/money';
+import { parsePrice, UNREAD } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
@@ -57,7 +57,7 @@ export function readClientForm(
   const errors = {
     ...(!name && { name: 'Informe o nome.' }),
     ...(!isPhoneKnown && { phone: 'Informe DDD + número.' }),
-    ...(avgValue === null && { avgValue: 'Confira o valor. Exemplo: 120,50' }),
+    ...(avgValue === null && { avgValue: UNREAD }),
     ...(birthday === null && { birthday: 'Use DD/MM ou DD/MM/AAAA.' }),
   };
   if (Object.keys(errors).length > 0) return { errors };

@@ -2,6 +2,7 @@ import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr, today, type Day } from '@/lib/format/dates';
 import { brl, parseMoney, roundCents } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import { normCode } from '@/lib/perfil/couponCode';
 
@@ -42,17 +43,26 @@ export interface CouponForm extends Pick<Coupon, 'code' | 'kind'> {
 
 export const NEW_COUPON: CouponForm = { code: '', kind: 'percent', amount: '', until: '' };
 
+/** Reads what is taken off a price, in percent or in reais: 0 for nothing typed, NaN for what is no number. */
+export function readDiscount(typed: string, kind: Coupon['kind']): number {
+  if (!typed.trim()) return 0;
+  return kind === 'value' ? (parseMoney(typed) ?? NaN) : readQty(typed);
+}
+
+export const isDiscount = (amount: number, kind: Coupon['kind']): boolean =>
+  amount >= 0 && (kind === 'value' || amount <= 100);
+
 /** What was typed, as a coupon beside the others. */
 export function readCoupon(form: CouponForm, coupons: readonly Coupon[]): FormRead<CouponForm, Coupon> {
   const { kind } = form;
   const code = normCode(form.code);
-  const amount = parseMoney(form.amount) ?? 0;
+  const amount = readDiscount(form.amount, kind);
   const until = brToIso(form.until);
   if (code.length < 3) return { errors: { code: 'Código com pelo menos 3 letras/números.' } };
   if (coupons.some((other) => normCode(other.code) === code)) {
     return { errors: { code: 'Já existe um cupom com esse código.' } };
   }
-  if (amount <= 0 || (kind === 'percent' && amount > 100)) {
+  if (amount === 0 || !isDiscount(amount, kind)) {
     return { errors: { amount: 'Valor do desconto inválido.' } };
   }
   if (form.until && !until) return { errors: { until: 'Validade em DD/MM/AAAA.' } };

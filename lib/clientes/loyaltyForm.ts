@@ -1,5 +1,6 @@
 import type { FormRead } from '@/lib/form/read';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 import type { LoyaltySettings, PointsReward } from '@/lib/perfil/areaSettings';
 
 import { cleanRewards, MOST_REWARDS } from './loyalty';
@@ -39,7 +40,7 @@ export interface RateForm {
 export const rateForm = ({ perReal = 1 }: LoyaltySettings = {}): RateForm => ({ perReal: numStr(perReal) });
 
 export function readRate(form: RateForm): FormRead<RateForm, LoyaltySettings> {
-  const perReal = toNum(form.perReal);
+  const perReal = readQty(form.perReal);
   if (!(perReal > 0 && perReal <= 100)) return { errors: { perReal: 'Use um número acima de 0, até 100.' } };
   return { value: { perReal } };
 }

@@ -2,9 +2,9 @@ import type { Draft } from '@/lib/data/documents/documentOperations';
 import { cellOf, headerIn, isShortened } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
 import { parseMoney } from '@/lib/format/money';
+import { readQty } from '@/lib/format/quantity';
 import { digits, fold } from '@/lib/format/search';
 import { firstStock } from '@/lib/loja/newProduct';
-import { readQty } from '@/lib/loja/quantity';
 import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
 import { isSum } from './leitura/headers';

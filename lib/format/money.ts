@@ -29,20 +29,32 @@ export const unbrokenMoney = (amount: number): string => brl(amount).replace(' '
 export const writtenMoney = (amount: number): string => brl(amount).replaceAll('.', '');
 
 /**
- * Reads an amount as people type and paste it: "1.200,50", "1.200", "12.50", "12,5", "R$ 80".
+ * Reads an amount as people type and paste it: "1.200,50", "1.200", "12.50", "12,5", "12 50", "R$ 80".
  * Null when it is no amount.
  */
 export function parseMoney(text: string): number | null {
-  const plain = withoutThousands(text.replace(/R\$|\s/g, '')).replace(',', '.');
+  const typed = text.replace(/R\$/g, ' ').replace('−', '-');
+  const plain = withoutThousands(typed.replace(/^([-\s]*\d[\d\s]*)\s(?=\d\d\s*$)/, '$1,')).replace(',', '.');
   return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
 }
 
-/** "1.200" and "1.200,50" without their points; that of "12.50" is a decimal one. */
+/** "1.200", "1 200" and "1.200,50" without what parts the thousands; the point of "12.50" and "0.500" is a decimal one. */
 export const withoutThousands = (typed: string): string =>
-  typed.replace(typed.includes(',') ? /\.(?=.*,)/g : /\.(?=\d{3}(?!\d))/g, '');
+  withoutBlanks(typed).replace(typed.includes(',') ? /\.(?=.*,)/g : /(?<=[1-9][\d.]*)\.(?=\d{3}(?!\d))/g, '');
+
+/** Blanks between digits stay, but for those before three of them: "1 5" is no 15. */
+export const withoutBlanks = (typed: string): string =>
+  typed.replace(/(?<=\d)\s(?=\d{3}(?!\d))|(?<!\d)\s+|\s+(?!\s*\d)/g, '');
 
 /** For a field that takes an amount. */
-export const maskAmount = (text: string): string => text.replace(/[^\d.,]/g, '');
+export const maskAmount = (text: string): string => text.replace(/[^\d.,\s]/g, '');
+
+/** What a field says of an amount that can't be read. */
+export const UNREAD = 'Confira o valor. Exemplo: 120,50';
+
+/** For a field whose text counts as it is typed. Left empty, it says nothing. */
+export const amountError = (typed: string): string | undefined =>
+  typed.trim() && parseMoney(typed) === null ? UNREAD : undefined;
 
 /** Reads a price, which may be left out or be words ("a combinar"): 0 then, and null when its digits make no price. */
 export function parsePrice(text: string): number | null {

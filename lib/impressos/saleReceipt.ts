@@ -1,6 +1,7 @@
 import { qrSvgString } from '@/lib/cobrancas/qr';
 import { fmtBR } from '@/lib/format/dates';
 import { brl, roundCents } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
 import { METHOD_LABEL, type Sale, type SaleItem } from '@/lib/loja/records';
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 
@@ -82,7 +83,7 @@ function linesOf(sale: Sale, { client, seller }: SaleReceipt): [label: string, v
 const qrOf = ({ paid, canceled }: Sale, { pix }: SaleReceipt) => !paid && !canceled && pix;
 
 const itemRow = ({ name, qty, price }: SaleItem): Markup =>
-  markup`<tr><td>${name}<br><small>${qty} × ${brl(price)}</small></td><td>${brl(roundCents(qty * price))}</td></tr>`;
+  markup`<tr><td>${name}<br><small>${numStr(qty)} × ${brl(price)}</small></td><td>${brl(roundCents(qty * price))}</td></tr>`;
 
 const STYLE = `
 body{font-size:9pt;line-height:1.4}

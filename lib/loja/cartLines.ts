@@ -1,6 +1,7 @@
+import { roundQty } from '@/lib/format/quantity';
+
 import type { Product, SaleItem } from './records';
 import { isStockItem } from './sales';
-import { roundQty } from './stock';
 
 /** With name and prices as they are now. */
 export const lineOf = ({ id, name, price, cost }: Product): Omit<SaleItem, 'qty'> => ({

@@ -1,10 +1,10 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
+import { roundQty } from '@/lib/format/quantity';
 import { salesTotal } from '@/lib/negocio/dinheiro/worthOf';
 
 import { costOf } from './cart';
 import type { Sale } from './records';
-import { roundQty } from './stock';
 
 /** Amounts in reais. */
 export interface DayReport {

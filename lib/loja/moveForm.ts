@@ -1,8 +1,8 @@
 import type { FormRead } from '@/lib/form/read';
 import { parsePrice } from '@/lib/format/money';
 import { moneyStr, numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 
-import { readQty } from './quantity';
 import type { MoveKind, Product } from './records';
 
 /** What a person does to the stock by hand. An "ajuste" says how much there is, the others what came or went. */
@@ -31,8 +31,9 @@ export const readMoveForm =
   (kind: ManualKind, { unit }: Product) =>
   (form: MoveForm): FormRead<MoveForm, TypedMove> => {
     const qty = readQty(form.qty, unit);
-    // A shelf may hold less than nothing: more was sold than had been entered.
-    if (!qty || (qty < 0 && kind !== 'ajuste')) return { errors: { qty: 'Informe uma quantidade válida.' } };
+    // A shelf may be empty, or hold less than nothing: more was sold than had been entered.
+    if (!(kind === 'ajuste' ? Number.isFinite(qty) : qty > 0))
+      return { errors: { qty: 'Informe uma quantidade válida.' } };
     const unitCost = parsePrice(form.unitCost);
     if (unitCost === null) return { errors: { unitCost: 'Confira o custo. Exemplo: 120,50' } };
     return { value: { qty, unitCost: unitCost > 0 ? unitCost : null, note: form.note.trim() || null } };

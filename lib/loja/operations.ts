@@ -1,12 +1,13 @@
 import { uid } from '@/lib/data/ids';
 import type { AllStores } from '@/lib/data/stores';
 import { timeOf, today } from '@/lib/format/dates';
+import { roundQty } from '@/lib/format/quantity';
 
 import { openSession } from './cash';
 import { weightedCost } from './prices';
 import type { CashMove, CashSession, MoveKind, Sale } from './records';
 import { newSale, nextSaleNumber, saleMoves, type SaleRequest } from './sales';
-import { roundQty, stockMap } from './stock';
+import { stockMap } from './stock';
 
 type LojaStores = Pick<AllStores, 'products' | 'moves' | 'sales' | 'cash'>;
 

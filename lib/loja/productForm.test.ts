@@ -45,10 +45,13 @@ test.each<[Partial<ProductForm>, object]>([
 test.each([
   ['entrada', '2.000', 2000],
   ['entrada', '2,5', 2.5],
+  ['entrada', ',5', 0.5],
   ['entrada', '-1', null],
   ['perda', 'x', null],
   ['ajuste', '-1', -1],
-  ['ajuste', '0', null],
+  ['ajuste', '0', 0],
+  ['ajuste', '', null],
+  ['entrada', '0', null],
 ] as const)('a quantity for "%s": %s', (kind, qty, expected) => {
   const result = readMoveForm(kind, product())({ ...moveFormOf(kind, product(), 3), qty });
   expect('value' in result ? result.value.qty : null).toBe(expected);

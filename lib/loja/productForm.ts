@@ -2,9 +2,9 @@ import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney, parsePrice } from '@/lib/format/money';
 import { moneyStr, numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 
-import { validEan } from './codes';
-import { readQty } from './quantity';
+import { isSameCode, validEan } from './codes';
 import type { Product, Unit } from './records';
 
 /** A product as it is typed. */
@@ -63,11 +63,16 @@ export const readProductForm =
     if (price === null || price < 0) return { errors: { price: 'Informe um preço de venda válido.' } };
     const cost = parsePrice(form.cost);
     if (cost === null) return { errors: { cost: 'Confira o custo. Exemplo: 120,50' } };
+    const [minStock, initial] = [form.minStock, form.initial].map((text) =>
+      text.trim() ? readQty(text, form.unit) : 0,
+    ) as [number, number];
+    if (!(minStock >= 0)) return { errors: { minStock: 'Informe uma quantidade válida.' } };
+    if (!(initial >= 0)) return { errors: { initial: 'Informe uma quantidade válida.' } };
     const isNew = barcode !== stored;
     if (isNew && /^(\d{8}|\d{12,13})$/.test(barcode) && !validEan(barcode)) {
       return { errors: { barcode: 'Código de barras com dígito verificador inválido. Confira.' } };
     }
-    if (isNew && barcode && others.some((other) => other.barcode === barcode)) {
+    if (isNew && others.some((other) => isSameCode(other.barcode, barcode))) {
       return { errors: { barcode: 'Já existe um produto com este código de barras.' } };
     }
     const { unit, supplierId, photo, active } = form;
@@ -79,12 +84,12 @@ export const readProductForm =
       unit,
       price,
       cost,
-      minStock: readQty(form.minStock, unit) || 0,
+      minStock,
       supplierId,
       photo,
       active,
     };
-    return { value: { product, initial: readQty(form.initial, unit) || 0 } };
+    return { value: { product, initial } };
   };
 
 export const typedCost = ({ cost }: Pick<ProductForm, 'cost'>): number => parsePrice(cost) ?? 0;

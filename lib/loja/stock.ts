@@ -1,4 +1,5 @@
 import { compare } from '@/lib/format/compare';
+import { roundQty } from '@/lib/format/quantity';
 
 import type { Product, StockMove } from './records';
 
@@ -36,6 +37,3 @@ export function lowStock(products: Product[], moves: StockMove[]): Product[] {
 /** Whether it is time to buy this one again. */
 export const isLow = ({ id, active, minStock }: Product, stock: Map<string, number>): boolean =>
   active && minStock > 0 && (stock.get(id) ?? 0) <= minStock;
-
-/** Quantities have three decimals: a gram of a kilo. */
-export const roundQty = (qty: number): number => Math.round(qty * 1000) / 1000;

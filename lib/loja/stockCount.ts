@@ -1,9 +1,8 @@
 import type { Day } from '@/lib/format/dates';
 import { fieldsOf, readJson } from '@/lib/format/json';
+import { readQty, roundQty } from '@/lib/format/quantity';
 
-import { readQty } from './quantity';
 import type { Product, StockMove } from './records';
-import { roundQty } from './stock';
 
 /** What was found of each product, by its id: as it was typed, and when. */
 export type Counts = Readonly<Record<string, { text: string; at: number }>>;
@@ -42,7 +41,7 @@ export function countLines(
 
 /** Reads the number at the start, as people note it: "1.250,5", "3 un". Null when there is none. */
 export function readCount(typed: string, unit: string): number | null {
-  const [start = ''] = /^\s*-?\d+([.,]\d+)*/.exec(typed) ?? [];
+  const [start = ''] = /^\s*-?\d*([.,]\d+)*/.exec(typed) ?? [];
   const count = readQty(start, unit);
   return Number.isFinite(count) ? count : null;
 }

@@ -58,6 +58,7 @@ test('what can not be read is an empty counter', () => {
 test.each([
   [{ received: '20' }, null],
   [{ received: 'vinte' }, null],
+  [{ discount: '10%', method: 'debito' }, null],
   [{ received: '50' }, { discount: 5, received: 50, paid: true }],
   [{ received: '' }, { received: undefined, paid: true }],
   [
@@ -84,7 +85,7 @@ test.each([
     };
     const request = saleOf({ ...cart, ...typed }, false);
     if (sale) expect(request).toMatchObject(sale);
-    else expect(request).toBeNull();
+    else expect(request).toHaveProperty('refused');
   },
 );
 

@@ -1,6 +1,6 @@
 import { uid } from '@/lib/data/ids';
 import { fieldsOf, listOf, readJson } from '@/lib/format/json';
-import { parseMoney } from '@/lib/format/money';
+import { amountError, parseMoney, UNREAD } from '@/lib/format/money';
 
 import { cartTotals } from './cart';
 import { takeOne } from './cartLines';
@@ -63,12 +63,14 @@ export const totalsOf = ({ items, discount }: Cart) => cartTotals(items, parseMo
 /** What the client handed over; null when nothing was typed, or no amount. */
 export const receivedOf = ({ received }: Cart): number | null => parseMoney(received);
 
-/** What is sold; null while the cash that was typed does not pay for it. Only a Pix may still be on its way. */
-export function saleOf(cart: Cart, isPaid: boolean): SaleRequest | null {
+/** What is sold, or why it can't be yet. Only a Pix may still be on its way. */
+export function saleOf(cart: Cart, isPaid: boolean): SaleRequest | { refused: string } {
   const { items, method, memberId } = cart;
+  if (amountError(cart.discount)) return { refused: `Desconto: ${UNREAD}` };
   const { discount, total } = totalsOf(cart);
   const received = method === 'dinheiro' && cart.received.trim() ? receivedOf(cart) : undefined;
-  if (received === null || (received ?? total) < total) return null;
+  if (received === null || (received ?? total) < total)
+    return { refused: 'Valor recebido menor que o total.' };
   const paid = method === 'pix' ? isPaid : method !== 'fiado';
   return { items, discount, method, received, clientId: clientOf(cart), memberId, paid };
 }

@@ -14,6 +14,7 @@ test.each([
 
 test.each([
   [{ value: '0' }, { value: 'Informe o valor.' }],
+  [{ value: '-50' }, { value: 'Informe o valor.' }],
   [{ value: 'dez' }, { value: 'Informe o valor.' }],
   [{ value: '10', date: '2027-02-30' }, { date: 'Data inválida.' }],
 ])('an expense that is none: %j', (typed, errors) => {

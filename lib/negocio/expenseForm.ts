@@ -71,8 +71,8 @@ type ExpenseFields = Pick<Expense, 'date' | 'value' | 'category' | 'description'
 
 export function readExpenseForm(form: ExpenseForm): FormRead<ExpenseForm, ExpenseFields> {
   const { date, category, nfeKey, nfeUrl } = form;
-  const value = parseMoney(form.value);
-  if (!value) return { errors: { value: 'Informe o valor.' } };
+  const value = parseMoney(form.value) ?? 0;
+  if (value <= 0) return { errors: { value: 'Informe o valor.' } };
   if (!isValidDate(date)) return { errors: { date: 'Data inválida.' } };
   return {
     value: {

@@ -33,8 +33,9 @@ test.each<[Partial<ServiceForm>, string]>([
   [{ name: '  ' }, 'name'],
   [{ price: '12,5,0' }, 'price'],
   [{ price: '-5' }, 'price'],
+  [{ products: [{ productId: 'p', qty: 'meio' }] }, 'products'],
 ])('%j is not saved', (typed, field) => {
-  expect(read(typed)).toEqual({ errors: { [field]: expect.any(String) } });
+  expect(read(typed)).toMatchObject({ errors: { [field]: expect.any(String) } });
 });
 
 test('a duration that a kit brought along can be chosen too', () => {

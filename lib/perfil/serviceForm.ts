@@ -1,7 +1,7 @@
 import type { FormRead } from '@/lib/form/read';
 import { parsePrice } from '@/lib/format/money';
-import { amountStr, numStr, toNum } from '@/lib/format/numbers';
-import { roundQty } from '@/lib/loja/stock';
+import { amountStr, numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 
 import type { ServiceDraft } from './profileOperations';
 import type { Service } from './records';
@@ -41,12 +41,19 @@ export function readServiceForm(form: ServiceForm): FormRead<ServiceForm, Servic
   const price = parsePrice(form.price);
   if (!name) return { errors: { name: 'Informe o nome do serviço.' } };
   if (price === null) return { errors: { price: 'Confira o preço. Exemplo: 120,50' } };
+  if (!form.products.every(({ qty }) => isUsedQty(qty))) {
+    const message = 'Confira a quantidade dos produtos usados. Exemplo: 0,5';
+    return { errors: { products: message }, message };
+  }
   const consumption = form.products
-    .map(({ productId, qty }) => ({ productId, qty: roundQty(toNum(qty)) }))
+    .map(({ productId, qty }) => ({ productId, qty: readQty(qty) }))
     .filter(({ qty }) => qty > 0);
   const { durationMin } = form;
   return { value: { name, price, frequencyDays: readReturnDays(form), durationMin, consumption } };
 }
+
+/** Left empty, nothing is used. */
+export const isUsedQty = (typed: string): boolean => !typed.trim() || readQty(typed) >= 0;
 
 export const durationOf = (service?: Service): number => service?.durationMin ?? USUAL_DURATION;
 

@@ -19,7 +19,7 @@ export function readAccountForm(
   form: AccountForm,
 ): FormRead<AccountForm, Pick<FinAccount, 'name' | 'kind' | 'opening'>> {
   const name = form.name.trim();
-  const opening = /\d/.test(form.opening) ? parseMoney(form.opening) : 0;
+  const opening = form.opening.trim() ? parseMoney(form.opening) : 0;
   if (!name) return { errors: { name: 'Informe o nome da conta.' } };
   if (opening === null) return { errors: { opening: 'Confira o valor. Exemplo: 1.500,00' } };
   return { value: { name, kind: form.kind, opening } };

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
 import { Chip, Field, Panel, Row, T } from '@/components/ui';
-import { maskAmount } from '@/lib/format/money';
-import { moneyStr, toNum } from '@/lib/format/numbers';
+import { readDiscount } from '@/lib/clientes/coupons';
+import { maskAmount, UNREAD } from '@/lib/format/money';
+import { moneyStr } from '@/lib/format/numbers';
 import type { BirthdayCouponSettings } from '@/lib/perfil/areaSettings';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -21,7 +22,8 @@ export function BirthdayCouponPanel() {
     update(({ birthdayCoupon }) => ({ birthdayCoupon: { ...birthdayCoupon, ...change } }));
   const type = (text: string) => {
     setTyped(maskAmount(text));
-    save({ amount: Math.min(MOST[kind], Math.max(0, toNum(maskAmount(text)) || 0)) });
+    const read = readDiscount(maskAmount(text), kind);
+    if (read >= 0) save({ amount: Math.min(MOST[kind], read) });
   };
   return (
     <Panel title="Cupom de aniversário">
@@ -50,6 +52,7 @@ export function BirthdayCouponPanel() {
         label={kind === 'value' ? 'Desconto (R$)' : 'Desconto (%)'}
         keyboardType="decimal-pad"
         value={typed}
+        error={readDiscount(typed, kind) >= 0 ? undefined : UNREAD}
         onChangeText={type}
       />
     </Panel>

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Ends, Field, T } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import type { CountLine } from '@/lib/loja/stockCount';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -41,10 +42,10 @@ export function CountRow({ line: { product, stock, diff }, typed, isRead, last, 
         {name}
       </T>
       <T size={13} tone="muted">
-        {`No app: ${stock} ${unit}`}
+        {`No app: ${numStr(stock)} ${unit}`}
         {!!diff && (
           <T size={13} weight="700" tone={diff > 0 ? 'green' : 'danger'}>
-            {`  ·  ${diff > 0 ? '+' : ''}${diff}`}
+            {`  ·  ${diff > 0 ? '+' : ''}${numStr(diff)}`}
           </T>
         )}
       </T>

@@ -1,4 +1,5 @@
 import { EmptyState, ListItem, Panel } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { commissionsTotal, type MemberCommission } from '@/lib/loja/equipe/commissions';
 
@@ -28,7 +29,7 @@ export function CommissionsPanel({ earned, unpaid, openId, onOpen }: Props) {
             key={member.id}
             icon={member.id === openId ? 'chevron-down' : 'person-outline'}
             title={`${member.name}${member.active ? '' : ' (inativo)'}`}
-            subtitle={`Serviços ${money(serviceBase)} × ${member.pctService}% · Vendas ${money(productBase)} × ${member.pctProduct}%`}
+            subtitle={`Serviços ${money(serviceBase)} × ${numStr(member.pctService)}% · Vendas ${money(productBase)} × ${numStr(member.pctProduct)}%`}
             right={money(total)}
             rightSub={stateOf(one)}
             chevron={false}

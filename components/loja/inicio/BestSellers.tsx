@@ -1,4 +1,5 @@
 import { ListItem, Panel } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import type { DayReport } from '@/lib/loja/dayReport';
 
@@ -8,7 +9,7 @@ export function BestSellers({ top }: Pick<DayReport, 'top'>) {
   return (
     <Panel title="Mais vendidos hoje">
       {top.map(({ name, qty, total }, place) => (
-        <ListItem key={place} title={name} subtitle={`${qty} un.`} right={money(total)} />
+        <ListItem key={place} title={name} subtitle={`${numStr(qty)} un.`} right={money(total)} />
       ))}
     </Panel>
   );

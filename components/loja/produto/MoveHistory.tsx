@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 import { ListItem, Panel } from '@/components/ui';
 import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { MOVE_KIND_LABEL, type Product } from '@/lib/loja/records';
 import { moves } from '@/lib/loja/stores';
@@ -32,7 +33,7 @@ export function MoveHistory({ product: { id, unit } }: { product: Product }) {
           icon={qty > 0 ? 'arrow-down-outline' : 'arrow-up-outline'}
           iconColor={qty > 0 ? c.green : c.muted}
           iconBg={c.surface2}
-          title={`${MOVE_KIND_LABEL[kind]} · ${qty > 0 ? '+' : ''}${qty} ${unit}`}
+          title={`${MOVE_KIND_LABEL[kind]} · ${qty > 0 ? '+' : ''}${numStr(qty)} ${unit}`}
           subtitle={[fmtShort(date), note].filter(Boolean).join(' · ')}
           right={kind === 'entrada' && unitCost ? money(unitCost) : undefined}
           wrap

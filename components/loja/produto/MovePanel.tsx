@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { Button, Field, Panel, Row, SaveButtons, T } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
+import { numStr } from '@/lib/format/numbers';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { moveFormOf, readMoveForm, type ManualKind } from '@/lib/loja/moveForm';
 import type { Product } from '@/lib/loja/records';
@@ -52,7 +53,7 @@ function MoveFields({ kind, product, onClose }: Props) {
   const save = () =>
     submit(({ qty, unitCost, note }) => {
       if (kind === 'ajuste')
-        countStock([{ productId: product.id, counted: qty }], note ?? `Contagem: ${qty}`);
+        countStock([{ productId: product.id, counted: qty }], note ?? `Contagem: ${numStr(qty)}`);
       else addStock(product.id, qty, kind, unitCost, note);
       show(TEXTS[kind].saved);
       onClose();

@@ -1,6 +1,7 @@
 import { Button, Field, FieldRow, Panel, T } from '@/components/ui';
 import { parseMoney } from '@/lib/format/money';
-import { moneyStr, toNum } from '@/lib/format/numbers';
+import { numStr, moneyStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 import { useMoney } from '@/lib/format/useMoney';
 import { margin, priceForMargin } from '@/lib/loja/prices';
 import { typedCost } from '@/lib/loja/productForm';
@@ -13,7 +14,7 @@ export function PricePanel({ state: { form, type, field } }: { state: ProductFor
   const { sp } = useTheme();
   const price = parseMoney(form.price);
   const cost = typedCost(form);
-  const target = toNum(form.targetMargin);
+  const target = readQty(form.targetMargin);
   const left = price === null ? null : margin(price, cost);
   return (
     <Panel title="Preço e margem">
@@ -28,7 +29,7 @@ export function PricePanel({ state: { form, type, field } }: { state: ProductFor
       </FieldRow>
       {left && (
         <T size={14} weight="600" tone={left.value < 0 ? 'danger' : 'green'} style={{ marginBottom: sp(14) }}>
-          {`Lucro ${money(left.value)} por ${form.unit} · margem ${left.pct}% · markup ${left.markup}%`}
+          {`Lucro ${money(left.value)} por ${form.unit} · margem ${numStr(left.pct)}% · markup ${numStr(left.markup)}%`}
         </T>
       )}
       <FieldRow>

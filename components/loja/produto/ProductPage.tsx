@@ -4,6 +4,7 @@ import { PhotoSection } from '@/components/data/media/PhotoSection';
 import { backOr } from '@/components/home/backOr';
 import { DeleteButton, Panel, SaveBar, SaveButtons, Screen } from '@/components/ui';
 import { useRemove } from '@/lib/data/documents/useRemove';
+import { numStr } from '@/lib/format/numbers';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Product } from '@/lib/loja/records';
 import { products } from '@/lib/loja/stores';
@@ -45,7 +46,7 @@ export function ProductPage({ product, barcode }: { product?: Product; barcode?:
   return (
     <Screen
       title={form.name || 'Produto'}
-      subtitle={`${stock.get(product.id) ?? 0} ${product.unit} em estoque`}
+      subtitle={`${numStr(stock.get(product.id) ?? 0)} ${product.unit} em estoque`}
       back
       bottomPad={40}
     >

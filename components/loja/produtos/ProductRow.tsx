@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import { margin } from '@/lib/loja/prices';
@@ -19,7 +20,11 @@ export function ProductRow({ product, last }: { product: Product; last: boolean 
   const quantity = stock.get(id) ?? 0;
   const low = isLow(product, stock);
   const supplier = items.find((other) => other.id === supplierId);
-  const about = [`${quantity} ${unit} em estoque`, `margem ${margin(price, cost).pct}%`, supplier?.name];
+  const about = [
+    `${numStr(quantity)} ${unit} em estoque`,
+    `margem ${numStr(margin(price, cost).pct)}%`,
+    supplier?.name,
+  ];
   return (
     <ListItem
       icon={low ? 'alert-circle-outline' : 'cube-outline'}

@@ -1,5 +1,6 @@
 import { ListItem, Panel } from '@/components/ui';
 import { roundCents } from '@/lib/format/money';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import type { SaleItem } from '@/lib/loja/records';
 
@@ -13,7 +14,7 @@ export function SaleItems({ items }: { items: SaleItem[] }) {
         <ListItem
           key={place}
           title={name}
-          subtitle={`${qty} × ${money(price)}`}
+          subtitle={`${numStr(qty)} × ${money(price)}`}
           right={money(roundCents(qty * price))}
         />
       ))}

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { ClientPicker } from '@/components/clientes/ClientPicker';
 import { Button, Choices, ChoiceField, Field, InSight, Panel, T, TotalLine } from '@/components/ui';
-import { brl } from '@/lib/format/money';
+import { amountError, brl } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import { changeFor } from '@/lib/loja/cart';
 import { METHOD_LABEL, METHODS } from '@/lib/loja/records';
@@ -38,6 +38,7 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
         placeholder="0,00"
         keyboardType="decimal-pad"
         value={cart.discount}
+        error={amountError(cart.discount)}
         onChangeText={(text) => set({ discount: text })}
       />
       <View style={{ marginBottom: sp(14) }}>

@@ -36,7 +36,7 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
     // The second of two quick taps finds the same cart.
     if (cart.items.length === 0 || sold.current === cart) return;
     const request = saleOf(cart, isPaid);
-    if (!request) return show('Valor recebido menor que o total.');
+    if ('refused' in request) return show(request.refused);
     sold.current = cart;
     // Who left the team can't be chosen any more, but may be the one who was chosen last.
     const seller = members.find(({ id, active }) => active && id === cart.memberId);
@@ -49,7 +49,8 @@ export function useCheckout({ cart, change }: Counter, onSold: () => void): Chec
   const pay = () => {
     const { total } = totalsOf(cart);
     // Made once: a code that changed while it is shown could not be scanned.
-    const code = cart.method === 'pix' && total > 0 ? pixFor(pix, total, `V${Date.now()}`) : null;
+    const isReady = !('refused' in saleOf(cart, true));
+    const code = isReady && cart.method === 'pix' && total > 0 ? pixFor(pix, total, `V${Date.now()}`) : null;
     if (code) setMade({ code, cart });
     else finish();
   };

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { Button, Card, Field, FieldRow } from '@/components/ui';
-import { toNum } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 import { costPerKmFrom } from '@/lib/negocio/deslocamentos/trips';
 
 export interface Fuel {
@@ -27,7 +27,7 @@ export function FuelCalculator({ fuel, onChange, onCost }: Props) {
     );
   }
   const use = () => {
-    const cost = costPerKmFrom(toNum(fuel.litrePrice) || 0, toNum(fuel.kmPerLitre) || 0);
+    const cost = costPerKmFrom(readQty(fuel.litrePrice) || 0, readQty(fuel.kmPerLitre) || 0);
     if (cost === 0) return;
     onCost(cost);
     onChange({ ...fuel, isOpen: false });

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { Choices, Field, Panel, Row, Stat, T } from '@/components/ui';
 import { fmtShort } from '@/lib/format/dates';
+import { amountError } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import type { CashFlowProjection } from '@/lib/negocio/fluxo/projectFlow';
 import { shownFlow, WINDOWS } from '@/lib/negocio/fluxo/shownFlow';
@@ -42,7 +43,8 @@ export function ProjectionView() {
             keyboardType="decimal-pad"
             hint="Sem contas cadastradas no Pessoal: informe quanto tem hoje para partir do saldo real."
             value={typed.text}
-            onChangeText={(text) => typed.type(text.replace(/[^\d,.-]/g, ''))}
+            error={amountError(typed.text)}
+            onChangeText={typed.type}
           />
         )}
         <Panel title="Saldo semana a semana">

@@ -14,9 +14,9 @@ export function ServiceGoalsPanel() {
   const { show } = useToast();
   const { sp } = useTheme();
   const { services, serviceGoals = {} } = profile;
-  const { field, submit } = useForm(formOf(serviceGoals, services), (form) => ({
-    value: readGoals(form, serviceGoals, services),
-  }));
+  const { field, submit } = useForm(formOf(serviceGoals, services), (form) =>
+    readGoals(form, serviceGoals, services),
+  );
   if (services.length === 0) return null;
 
   const save = (goals: ServiceGoals) => {

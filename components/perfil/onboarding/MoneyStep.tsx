@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Field, T } from '@/components/ui';
+import { amountError } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { QUICK_BILL_NAMES, type BillTexts, type QuickBill } from '@/lib/perfil/onboarding/quickBills';
 
@@ -27,6 +28,7 @@ export function MoneyStep({ money }: Wizard) {
           placeholder="Ex.: 1.500,00"
           keyboardType="decimal-pad"
           value={balance}
+          error={amountError(balance)}
           onChangeText={setBalance}
         />
       )}
@@ -54,6 +56,7 @@ function BillRow({ name, bill, type }: BillRowProps) {
           placeholder="0,00"
           keyboardType="decimal-pad"
           value={bill.amount}
+          error={amountError(bill.amount)}
           onChangeText={(amount) => type({ amount })}
         />
       </View>

@@ -27,12 +27,13 @@ export function useFirstMoney() {
   /** Can run again, after a step back: what is there already is not made twice. */
   const save = () => {
     const existing = banks.current().find(({ archived }) => !archived);
+    const opening = parseMoney(balance);
     const opened =
-      !existing && balance.trim() !== ''
+      !existing && opening !== null
         ? banks.save({
             name: 'Conta do banco',
             kind: 'corrente',
-            opening: parseMoney(balance) ?? 0,
+            opening,
             archived: false,
             color: null,
           })

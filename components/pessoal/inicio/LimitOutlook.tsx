@@ -1,4 +1,5 @@
 import { T } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import type { MeiLimitStatus } from '@/lib/pessoal/mei/revenue';
 import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
@@ -26,10 +27,10 @@ function YearSoFar() {
     <LimitInShort
       title={`Limite do MEI ${year}`}
       earned={money(total)}
-      used={<T size={14} tone="muted">{`de ${money(limit)} · ${pct}%`}</T>}
+      used={<T size={14} tone="muted">{`de ${money(limit)} · ${numStr(pct)}%`}</T>}
       pct={pct}
       color={limitColor(c, level)}
-      label={`Limite usado: ${pct}%`}
+      label={`Limite usado: ${numStr(pct)}%`}
       tone={level === 'ok' ? 'muted' : 'warn'}
       outlook={outlook(status, money)}
     />

@@ -1,4 +1,5 @@
 import { Panel, ProgressBar, T, TotalLine } from '@/components/ui';
+import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { limitAdvice } from '@/lib/pessoal/mei/limit';
 import { useMeiLimit } from '@/lib/pessoal/mei/useMeiLimit';
@@ -23,7 +24,7 @@ export function LimitPanel() {
         {money(revenue.total)}
       </T>
       <T size={14} tone="muted" style={{ marginBottom: sp(8) }}>
-        {`de ${money(inForce)} · ${pct}%`}
+        {`de ${money(inForce)} · ${numStr(pct)}%`}
       </T>
       <ProgressBar value={pct / 100} color={limitColor(c, level)} label="Limite usado" />
       <T size={14} tone={level === 'ok' ? 'default' : 'warn'} style={{ marginVertical: sp(10) }}>

@@ -3,7 +3,7 @@ import { atPrice, atTyped, withFee, withoutFee, type Price } from '@/lib/cobranc
 import type { Appointment, Client, Status } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { isValidDate, isValidTime, type Day, type Time } from '@/lib/format/dates';
-import { parsePrice } from '@/lib/format/money';
+import { parsePrice, UNREAD } from '@/lib/format/money';
 import { amountStr, moneyStr } from '@/lib/format/numbers';
 import type { Coupon } from '@/lib/perfil/areaSettings';
 import type { Service } from '@/lib/perfil/records';
@@ -161,7 +161,7 @@ export function readVisitForm(
   if (!isValidDate(date)) return { errors: { date: 'Data inválida.' } };
   if (!isValidTime(time)) return { errors: { time: 'Horário inválido (HH:MM).' } };
   const value = parsePrice(form.value);
-  if (value === null) return { errors: { value: 'Confira o valor. Exemplo: 120,50' } };
+  if (value === null) return { errors: { value: UNREAD } };
   const service = form.service.trim() || client.service || 'Atendimento';
   return {
     value: {

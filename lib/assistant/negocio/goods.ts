@@ -1,10 +1,11 @@
 import { kept } from '@/lib/data/kept';
 import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
+import { roundQty } from '@/lib/format/quantity';
 import { counted } from '@/lib/format/words';
 import type { Product } from '@/lib/loja/records';
 import { goodsOf } from '@/lib/loja/sales';
-import { isLow, roundQty, stockMap } from '@/lib/loja/stock';
+import { isLow, stockMap } from '@/lib/loja/stock';
 
 import { findNamed } from '../language/findNamed';
 import { list } from '../language/list';

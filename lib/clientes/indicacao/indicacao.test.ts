@@ -81,6 +81,8 @@ test.each([
     { rewardDays: '0', friendKind: 'value', friendAmount: '150,5' },
     { rewardDays: 90, friendAmount: 150.5 },
   ],
+  [{ friendKind: 'value', friendAmount: '1.000' }, { friendAmount: 1000 }],
+  [{ friendAmount: ',5' }, { friendAmount: 0.5 }],
   [{ rewardAmount: '101' }, { rewardAmount: 'Desconto inválido (porcentagem até 100).' }],
 ] as const)('the programme %j', (typed, expected) => {
   const read = readReferral({ ...referralForm(), ...typed });

@@ -1,5 +1,6 @@
+import { isDiscount, readDiscount } from '@/lib/clientes/coupons';
 import type { FormRead } from '@/lib/form/read';
-import { moneyStr, toNum } from '@/lib/format/numbers';
+import { moneyStr } from '@/lib/format/numbers';
 import type { ReferralSettings } from '@/lib/perfil/areaSettings';
 
 /** The settings of a business, those that it never touched included. */
@@ -33,10 +34,11 @@ export function referralForm(settings?: ReferralSettings): ReferralForm {
 
 export function readReferral(form: ReferralForm): FormRead<ReferralForm, ReferralSettings> {
   const { friendKind, rewardKind } = form;
-  const [friendAmount, rewardAmount] = [toNum(form.friendAmount) || 0, toNum(form.rewardAmount) || 0];
+  const friendAmount = readDiscount(form.friendAmount, friendKind);
+  const rewardAmount = readDiscount(form.rewardAmount, rewardKind);
   const wrong = 'Desconto inválido (porcentagem até 100).';
-  if (friendKind === 'percent' && friendAmount > 100) return { errors: { friendAmount: wrong } };
-  if (rewardKind === 'percent' && rewardAmount > 100) return { errors: { rewardAmount: wrong } };
+  if (!isDiscount(friendAmount, friendKind)) return { errors: { friendAmount: wrong } };
+  if (!isDiscount(rewardAmount, rewardKind)) return { errors: { rewardAmount: wrong } };
   const rewardDays = Math.min(365, Math.max(7, Number(form.rewardDays) || 90));
   return { value: { friendKind, friendAmount, rewardKind, rewardAmount, rewardDays } };
 }

@@ -2,7 +2,8 @@ import type { Client } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { addDays, type Day } from '@/lib/format/dates';
 import { parsePrice } from '@/lib/format/money';
-import { amountStr, toNum } from '@/lib/format/numbers';
+import { amountStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 import { digits } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
 
@@ -112,4 +113,6 @@ export const qtyError = (typed: string): string | undefined =>
 const readAmount = (typed: string): number => parsePrice(typed) ?? 0;
 
 const readItems = (items: TypedItem[]): QuoteItem[] =>
-  cleanItems(items.map(({ desc, qty, price }) => ({ desc, qty: toNum(qty), price: readAmount(price) })));
+  cleanItems(
+    items.map(({ desc, qty, price }) => ({ desc, qty: readQty(qty, 'un'), price: readAmount(price) })),
+  );

@@ -4,8 +4,8 @@ import type { Appointment, Content } from '@/lib/data/records';
 import { stableUuid } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import type { Day } from '@/lib/format/dates';
+import { roundQty } from '@/lib/format/quantity';
 import type { StockMove } from '@/lib/loja/records';
-import { roundQty } from '@/lib/loja/stock';
 import type { Service, ServiceConsumption } from '@/lib/perfil/records';
 import { serviceKey, underAllNames } from '@/lib/perfil/serviceKey';
 

@@ -1,6 +1,7 @@
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 import type { TeamMember } from '@/lib/loja/records';
 
 /** Someone of the team as they are typed. */
@@ -53,7 +54,7 @@ export function parseServicePct(
   services: readonly string[],
 ): { value: Record<string, number> } | { error: string } {
   const given = Object.entries(typed).filter(([service, text]) => text.trim() && services.includes(service));
-  const read = given.map(([service, text]) => [service, toNum(text)] as const);
+  const read = given.map(([service, text]) => [service, readQty(text)] as const);
   const wrong = read.find(([, pct]) => !isPercent(pct));
   if (wrong) return { error: `% inválido em ${wrong[0]} (0 a 100).` };
   return { value: Object.fromEntries(read) };
@@ -62,7 +63,7 @@ export function parseServicePct(
 const OUT_OF_RANGE = 'Percentuais entre 0 e 100.';
 
 /** Left out, it is 0. What can't be read is NaN: as 0, someone would be paid nothing. */
-const percentIn = (text: string): number => (text.trim() ? toNum(text) : 0);
+const percentIn = (text: string): number => (text.trim() ? readQty(text) : 0);
 
 /** False for what is no number. */
 const isPercent = (value: number): boolean => value >= 0 && value <= 100;

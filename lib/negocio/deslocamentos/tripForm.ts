@@ -3,7 +3,8 @@ import type { FormRead } from '@/lib/form/read';
 import { cut } from '@/lib/format/cut';
 import { isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney, roundCents } from '@/lib/format/money';
-import { amountStr, numStr, toNum } from '@/lib/format/numbers';
+import { amountStr, numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 
 import type { Trip } from './records';
 import { tripKm } from './trips';
@@ -53,8 +54,10 @@ export const distanceOf = (form: TripForm): number =>
   tripKm({ km: parseMoney(form.km) ?? 0, ...readingsOf(form) });
 
 /** What the way costs by the price as it is typed; 0 while one of the two is missing. */
-export const costOf = (form: TripForm): number =>
-  roundCents(distanceOf(form) * Math.max(0, toNum(form.costPerKm) || 0));
+export const costOf = (form: TripForm): number => roundCents(distanceOf(form) * (costPerKmOf(form) || 0));
+
+/** Left out, it is 0. */
+const costPerKmOf = ({ costPerKm }: TripForm): number => (costPerKm.trim() ? readQty(costPerKm) : 0);
 
 const FARTHEST = 20_000;
 const DEAREST = 100;
@@ -63,12 +66,14 @@ export function readTripForm(form: TripForm): FormRead<TripForm, Omit<Content<Tr
   const { date, scope } = form;
   const readings = readingsOf(form);
   const km = distanceOf(form);
+  const costPerKm = costPerKmOf(form);
   if (!isValidDate(date)) return { errors: { date: 'Data inválida.' } };
   if (readings && !((readings.odoEnd ?? NaN) > (readings.odoStart ?? NaN))) {
     return { errors: { odoEnd: 'O odômetro final precisa ser maior que o inicial.' } };
   }
   if (km === 0) return { errors: { km: 'Informe os km rodados ou o odômetro de início e fim.' } };
   if (km > FARTHEST) return { errors: { km: 'Distância grande demais.' } };
+  if (!(costPerKm >= 0)) return { errors: { costPerKm: 'Confira o custo. Exemplo: 0,62' } };
   return {
     value: {
       date,
@@ -80,7 +85,7 @@ export function readTripForm(form: TripForm): FormRead<TripForm, Omit<Content<Tr
       origin: textOf(form.origin, 120),
       destination: textOf(form.destination, 120),
       purpose: textOf(form.purpose, 200),
-      costPerKm: Math.min(DEAREST, Math.max(0, toNum(form.costPerKm) || 0)),
+      costPerKm: Math.min(DEAREST, costPerKm),
     },
   };
 }

@@ -62,9 +62,12 @@ test('a visit with two services counts for both, and its price is shared out bet
 test('empty fields are no goals, and services that are gone keep theirs', () => {
   const before = { c: { count: 3, revenue: null }, gone: { count: 1 } };
   const form = formOf(before, SERVICES);
-  expect(readGoals(form, before, SERVICES)).toEqual(before);
-  expect(readGoals({ ...form, 'count c': '' }, before, SERVICES)).toEqual({ gone: { count: 1 } });
-  expect(readGoals({ ...form, 'revenue u': '1.500' }, before, SERVICES)).toMatchObject({
-    u: { count: null, revenue: 1500 },
+  expect(readGoals(form, before, SERVICES)).toEqual({ value: before });
+  expect(readGoals({ ...form, 'count c': '' }, before, SERVICES)).toEqual({
+    value: { gone: { count: 1 } },
   });
+  expect(readGoals({ ...form, 'revenue u': '1.500' }, before, SERVICES)).toMatchObject({
+    value: { u: { count: null, revenue: 1500 } },
+  });
+  expect(readGoals({ ...form, 'revenue u': '1500 reais' }, before, SERVICES)).toHaveProperty('errors');
 });

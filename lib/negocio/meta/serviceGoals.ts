@@ -1,6 +1,7 @@
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
-import { parseMoney, sum } from '@/lib/format/money';
+import type { FormRead } from '@/lib/form/read';
+import { amountError, parseMoney, sum, UNREAD } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 import { amountStr } from '@/lib/format/numbers';
 import type { ServiceGoal } from '@/lib/perfil/areaSettings';
@@ -65,17 +66,21 @@ export function readGoals(
   form: ServiceGoalsForm,
   before: ServiceGoals,
   services: readonly Service[],
-): ServiceGoals {
+): FormRead<ServiceGoalsForm, ServiceGoals> {
+  const revenueOf = ({ id }: Service) => form[fieldOf(id, 'revenue')] ?? '';
+  const unread = services.find((service) => amountError(revenueOf(service)));
+  if (unread) return { errors: { [fieldOf(unread.id, 'revenue')]: UNREAD } };
   const offered = new Set(services.map(({ id }) => id));
   const others = Object.entries(before).filter(([id]) => !offered.has(id));
-  const typed = services.map(({ id }): [string, ServiceGoal] => [
-    id,
+  const typed = services.map((service): [string, ServiceGoal] => [
+    service.id,
     {
-      count: aboveZero(Number(form[fieldOf(id, 'count')])),
-      revenue: aboveZero(parseMoney(form[fieldOf(id, 'revenue')] ?? '')),
+      count: aboveZero(Number(form[fieldOf(service.id, 'count')])),
+      revenue: aboveZero(parseMoney(revenueOf(service))),
     },
   ]);
-  return Object.fromEntries([...others, ...typed.filter(([, { count, revenue }]) => count || revenue)]);
+  const reached = typed.filter(([, { count, revenue }]) => count || revenue);
+  return { value: Object.fromEntries([...others, ...reached]) };
 }
 
 const partOf = (reached: number, goal?: number | null): number => (goal ? reached / goal : 0);

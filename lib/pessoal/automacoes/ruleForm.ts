@@ -1,6 +1,7 @@
 import type { FormRead } from '@/lib/form/read';
 import { cut } from '@/lib/format/cut';
-import { numStr, toNum } from '@/lib/format/numbers';
+import { numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 
 import type { FinGoal, Scope } from '../records';
 
@@ -56,7 +57,7 @@ export function readRuleForm(form: RuleForm): FormRead<RuleForm, RuleFields> {
     if (match.length < 2) return { errors: { match: 'Informe a palavra a procurar (mín. 2 letras).' } };
     return { value: { kind: form.kind, match, category, scope: form.scope, goalId: null, pct: null } };
   }
-  const pct = Math.min(toNum(form.pct) || 0, 100);
+  const pct = Math.min(readQty(form.pct) || 0, 100);
   if (!form.goalId || pct <= 0) return { errors: { pct: 'Escolha a meta e a porcentagem.' } };
   return { value: { kind: form.kind, match: null, category, scope: null, goalId: form.goalId, pct } };
 }

@@ -12,6 +12,7 @@ test.each([
   [{ limit: '90.000', prolabore: '50', reserve: '50' }, { value: { meiLimit: 90_000, reservePct: 50 } }],
   [{ prolabore: '60', reserve: '50' }, { errors: { reserve: TOO_MUCH } }],
   [{ prolabore: '' }, { errors: { prolabore: TOO_MUCH } }],
+  [{ das: '86,05 reais' }, { errors: { das: 'Confira o valor. Exemplo: 120,50' } }],
   [{ day: '29' }, { errors: { day: 'Dia do DAS entre 1 e 28.' } }],
 ])('settings with %j', (typed, read) => {
   const stored = formOf(DEFAULT_SETTINGS, 2027);

@@ -1,8 +1,9 @@
 import { changesOf } from '@/lib/data/changesOf';
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney } from '@/lib/format/money';
-import { moneyStr, numStr, toNum } from '@/lib/format/numbers';
+import { parseMoney, UNREAD } from '@/lib/format/money';
+import { moneyStr, numStr } from '@/lib/format/numbers';
+import { readQty } from '@/lib/format/quantity';
 
 import type { FinSettings } from '../records';
 import { DEFAULT_SETTINGS } from '../settings';
@@ -30,16 +31,19 @@ export const formOf = (settings: FinSettings, year: number): SettingsForm => ({
 export const settingsReader =
   (settings: FinSettings, year: number) =>
   (form: SettingsForm): FormRead<SettingsForm, Content<FinSettings>> => {
-    const [prolaborePct, reservePct] = [toNum(form.prolabore), toNum(form.reserve)];
+    const [prolaborePct, reservePct] = [readQty(form.prolabore), readQty(form.reserve)];
     const dasDay = Number(form.day);
     if (!(prolaborePct >= 0)) return { errors: { prolabore: TOO_MUCH } };
     if (!(reservePct >= 0 && prolaborePct + reservePct <= 100)) return { errors: { reserve: TOO_MUCH } };
     if (!(dasDay >= 1 && dasDay <= 28)) return { errors: { day: 'Dia do DAS entre 1 e 28.' } };
-    const limit = amountIn(form.limit) || DEFAULT_SETTINGS.meiLimit;
+    const [das, typedLimit] = [amountIn(form.das), amountIn(form.limit)];
+    if (das === null) return { errors: { das: UNREAD } };
+    if (typedLimit === null) return { errors: { limit: UNREAD } };
+    const limit = typedLimit || DEFAULT_SETTINGS.meiLimit;
     // Whoever has that of the law has chosen none, and gets the next one when the law raises it.
     const isOfLaw = limit === effectiveMeiLimit(null, year);
     const meiLimit = isOfLaw ? DEFAULT_SETTINGS.meiLimit : limit;
-    const tax = { dasValue: amountIn(form.das) ?? 0, dasDay, meiLimit };
+    const tax = { dasValue: das, dasDay, meiLimit };
     // Only a MEI sets these.
     const isMei = Object.keys(changesOf(tax, settings)).length > 0 || null;
     return { value: { ...tax, prolaborePct, reservePct, meiEnabled: settings.meiEnabled ?? isMei } };
@@ -47,8 +51,8 @@ export const settingsReader =
 
 const TOO_MUCH = 'Retirada + reserva não podem passar de 100%.';
 
-/** Null for none, and for one below zero. */
+/** Left empty, it is 0. Null for what can't be read, and for less. */
 function amountIn(text: string): number | null {
-  const amount = parseMoney(text);
+  const amount = text.trim() ? parseMoney(text) : 0;
   return amount !== null && amount >= 0 ? amount : null;
 }
