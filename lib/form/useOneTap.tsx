@@ -4,12 +4,12 @@ import { useRef } from 'react';
 export const PAUSE = 400;
 
 /** Does once for a double tap what counts anew with each press. */
-export function useOneTap(act: () => unknown): () => void {
+export function useOneTap(act: () => unknown): () => unknown {
   const isDone = useRef(false);
   return () => {
-    if (isDone.current) return;
+    if (isDone.current) return undefined;
     isDone.current = true;
     setTimeout(() => (isDone.current = false), PAUSE);
-    void act();
+    return act();
   };
 }
