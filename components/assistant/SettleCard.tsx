@@ -8,8 +8,8 @@ import { sum } from '@/lib/format/money';
 import { useMoney } from '@/lib/format/useMoney';
 import { nameOf, partText, whatOf } from '@/lib/negocio/dinheiro/rowText';
 import { paymentOf } from '@/lib/negocio/receber/settle';
-import type { PaidDebt } from '@/lib/negocio/receber/settledBy';
 import { useReceive } from '@/lib/negocio/receber/useReceive';
+import type { PaidDebt } from '@/lib/negocio/receber/waysToPay';
 
 import { ConfirmCard } from './ConfirmCard';
 

@@ -1,6 +1,6 @@
 import { brl } from '@/lib/format/money';
 import type { LifeAnswer } from '@/lib/life/records';
-import type { PaidDebt } from '@/lib/negocio/receber/settledBy';
+import type { PaidDebt } from '@/lib/negocio/receber/waysToPay';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';

@@ -121,6 +121,17 @@ test('what brother and sister owe is told and paid together', () => {
   expect(paid('a mãe da Alice e do Davi pagou 200')).toBeUndefined();
 });
 
+test('who pays on the day of a visit as much as it costs has paid that, though something older is open', () => {
+  const visits = [
+    visit({ id: 'older', clientId: 'livia', date: '2026-03-01', status: 'Realizado', value: 100 }),
+    visit({ id: 'now', clientId: 'livia', date: today, time: '10:00', value: 60 }),
+  ];
+  const paid = (said: string) =>
+    replyTo(said, context({ appts: visits })).pays?.map(({ row, amount }) => [row.record.id, amount]);
+  expect(paid('recebi 60 da Lívia')).toEqual([['now', 60]]);
+  expect(paid('recebi 50 da Lívia')).toEqual([['older', 50]]);
+});
+
 test('who owes less has paid all of it, and no booking still to come, though that costs as much', () => {
   const { launch, pays } = replyTo('a lívia me pagou 50', all);
   expect(pays?.map(({ row, amount }) => [row.date, amount])).toEqual([['2026-03-03', 30]]);

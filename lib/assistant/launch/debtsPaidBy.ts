@@ -7,7 +7,7 @@ import { fold } from '@/lib/format/search';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import { feesAhead } from '@/lib/negocio/dinheiro/fees';
 import { totalOf, type MoneyRow } from '@/lib/negocio/dinheiro/records';
-import { settledBy, type PaidDebt } from '@/lib/negocio/receber/settledBy';
+import { inOrder, isWhole, waysToPay, type PaidDebt } from '@/lib/negocio/receber/waysToPay';
 
 import { debts, moneyOf } from '../measures';
 import type { AssistantContext, LaunchCommand } from '../records';
@@ -18,7 +18,7 @@ import type { AssistantContext, LaunchCommand } from '../records';
  * than all that pays it all, and what is left over counts by itself: see `wholePayment`.
  */
 export function debtsPaidBy(
-  { type, clientId, among = [], text, onCredit, amount }: LaunchCommand,
+  { type, clientId, among = [], text, onCredit, amount, date: paidOn }: LaunchCommand,
   d: AssistantContext,
 ): PaidDebt[] | undefined {
   const said = fold(text);
@@ -33,31 +33,37 @@ export function debtsPaidBy(
   const fees = feesAhead(moneyOf(d)).filter(isOwn);
   const booked = payableAhead(moneyOf(d)).filter(isOwn);
   const over = booked.filter(isOver);
+  const ofThatDay = booked.filter(({ date }) => date === (paidOn ?? d.today));
 
   if (!clientId) return paidForAll(among, [...owed, ...over], amount);
-  const paid = settledBy([...owed, ...fees], amount, /\bfiado\b/.test(said) ? 'sale' : undefined);
+  const sold = /\bfiado\b/.test(said) ? owed.filter(({ kind }) => kind === 'sale') : [];
+  const first = [...sold, ...owed.filter((row) => !sold.includes(row)), ...fees];
+  const [paid] = [
+    ...(sold.length > 0
+      ? waysToPay(sold, amount)
+      : waysToPay([...first, ...ofThatDay], amount).filter(isWhole)),
+    inOrder(first, amount),
+  ];
   if (paid) return paid;
   if (owed.length > 0) {
     const all = [...owed, ...over];
     const isMore = totalOf(all) < amount;
-    return isMore ? all.map((row) => ({ row, amount: row.amount })) : settledBy(all, amount);
+    return isMore ? all.map((row) => ({ row, amount: row.amount })) : waysToPay(all, amount)[0];
   }
   const rows = [...over, ...booked.filter((row) => !isOver(row))];
   const row = rows.find((one) => one.amount === amount) ?? rows.find((one) => one.amount > amount);
   return row && [{ row, amount }];
 }
 
-/** "A mãe da Alice e do Davi pagou 300": what each of them owes, from the oldest on, where it comes to that exactly. */
-function paidForAll(
+/** "A mãe da Alice e do Davi pagou 300": what both owe, where it comes to that exactly. */
+const paidForAll = (
   all: readonly Pick<Client, 'id'>[],
   owed: readonly MoneyRow[],
   amount: number,
-): PaidDebt[] | undefined {
-  const paid = settledBy(owed, amount);
-  const isExact = paid?.every(({ row, amount: part }) => part === row.amount);
-  const isOfEach = all.every(({ id }) => paid?.some(({ row }) => row.clientId === id));
-  return isExact && isOfEach ? paid : undefined;
-}
+): PaidDebt[] | undefined =>
+  waysToPay(owed, amount, () => 'all').find(
+    (way) => isWhole(way) && all.every(({ id }) => way.some(({ row }) => row.clientId === id)),
+  );
 
 /**
  * "Vendi um xampu pra Amanda por 45" and "levou um xampu e pagou 45" are new money, whatever she owes; so is a tip, or what

@@ -65,10 +65,11 @@ test('a mother of another name may pay for brother and sister at once', () => {
   );
   const line = { ...income, amount: 300, description: 'PIX RECEBIDO RENATA PIRES' };
   const found = candidatesFor(line, { ...records, clients, appointments, sales: [], txs: [line] });
-  expect(found.map(({ record }) => 'title' in record && record.title)).toEqual([
-    'Alice Nogueira · 2 em aberto',
-    'Davi Nogueira · 2 em aberto',
-    'Alice Nogueira, Davi Nogueira · 2 em aberto',
+  expect(found.map(({ record }) => 'title' in record && [record.title, record.date])).toEqual([
+    ['Alice Nogueira, Davi Nogueira · 2 em aberto', '2024-03-10'],
+    ['Alice Nogueira, Davi Nogueira · 2 em aberto', '2024-03-03'],
+    ['Alice Nogueira · 2 em aberto', '2024-03-03'],
+    ['Davi Nogueira · 2 em aberto', '2024-03-03'],
   ]);
 });
 
@@ -90,7 +91,7 @@ test('a father who pays bit by bit is offered what his child has open', () => {
 });
 
 test.each([
-  ['an income', income, ['60 days', 'rest', 'on credit', 'noted', 'left b']],
+  ['an income', income, ['rest', '60 days', 'on credit', 'noted', 'left b']],
   ['an expense', expense, ['next year', 'arrived b']],
   ['an expense without an account', { ...expense, accountId: null }, ['next year', 'income', 'arrived b']],
   ['a purchase on a card', { ...expense, accountId: null, cardId: 'c' }, ['next year']],

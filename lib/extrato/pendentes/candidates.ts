@@ -1,16 +1,14 @@
-import { groupBy } from '@/lib/data/groupBy';
-import { compare } from '@/lib/format/compare';
 import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
-import { inOrder } from '@/lib/negocio/receber/settledBy';
+import { isWhole, waysToPay, type PaidDebt } from '@/lib/negocio/receber/waysToPay';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/match/amountIndex';
 import { familiesOf } from '../conciliacao/match/families';
-import { severalOf } from '../conciliacao/match/partLinks';
+import { linkOf } from '../conciliacao/match/linkOf';
 import type { Payable, PayableRecords } from '../conciliacao/match/payableOf';
-import { bookingsOf, payablesOf } from '../conciliacao/match/payables';
+import { bookingsOf, KINDS, payablesOf } from '../conciliacao/match/payables';
 import { payersIn, peopleOf } from '../conciliacao/match/payers';
 import type { ImportContext } from '../conciliacao/records';
 
@@ -35,44 +33,41 @@ const DAYS_TO_NOTE = 3;
 export function candidatesFor(entry: FinTransaction, records: Records): Candidate[] {
   const cents = centsOf(entry.amount);
   const isAmount = (amount: number) => centsOf(amount) === cents;
-  const isNear = (date: Day, days: number) => Math.abs(diffDays(date, entry.date)) <= days;
+  const daysTo = (date: Day) => Math.abs(diffDays(date, entry.date));
+  const isNear = (date: Day, days: number) => daysTo(date) <= days;
 
-  const inPart = (payable: Payable): Payable[] => {
-    const { kind, id, isReceived, isDeposit } = payable;
-    const isWhole = isReceived || isDeposit || kind === 'gift' || kind === 'club';
-    if (isWhole || payable.amount <= entry.amount) return [];
-    const { amount } = entry;
-    return [{ ...payable, amount, pays: [{ kind, id, amount }], part: partText(amount, payable.amount) }];
-  };
   const payables = () => {
     const payers = payersIn(entry.description, peopleOf(records));
-    const all = payablesOf(records, addDays(entry.date, -DAYS_TO_PAY));
-    const isNamed = ({ clientId }: Payable) => payers.has(clientId ?? '');
     const { familyOf, familyIn } = familiesOf(records.clients);
     const family = familyIn(entry.description);
+    const isNamed = ({ clientId }: Payable) => payers.has(clientId ?? '');
     // A father may pay for his child bit by bit.
     const isTheirs = (one: Payable) => isNamed(one) || (!!family && familyOf(one.clientId) === family);
-    const near = [...all, ...all.filter(isTheirs).flatMap(inPart)].filter((payable) => {
-      const { amount, day, isReceived } = payable;
-      // What was noted as received was noted about when it came.
-      return isAmount(amount) && isNear(day, isReceived && !isNamed(payable) ? DAYS_TO_NOTE : DAYS_TO_PAY);
-    });
-    const open = all
-      .filter(({ clientId, isReceived, isDeposit }) => clientId && !isReceived && !isDeposit)
-      .filter(({ day }) => isNear(day, DAYS_TO_PAY))
-      .sort((a, b) => compare(a.day, b.day));
-    // A mother of another name may pay for brother and sister at once.
-    const owed = [
-      ...groupBy(open, ({ clientId }) => clientId).values(),
-      ...groupBy(open, ({ clientId }) => familyOf(clientId) ?? clientId).values(),
-    ];
-    const several = inOneSum(owed, entry.amount, isTheirs, records);
+    const ways = (some: Payable[]) =>
+      waysToPay(some, entry.amount, familyOf).filter(
+        (way) => isWhole(way) || way.every(({ row }) => !row.isReceived && isTheirs(row)),
+      );
+
+    // What was noted as received was noted about when it came.
+    const near = payablesOf(records, addDays(entry.date, -DAYS_TO_PAY)).filter((one) =>
+      isNear(one.date, one.isReceived && !isNamed(one) ? DAYS_TO_NOTE : DAYS_TO_PAY),
+    );
     // A wedding is paid months ahead.
-    const booked = payers.size > 0 ? bookingsOf(records).filter(isNamed) : [];
-    const ahead = [...booked, ...booked.flatMap(inPart)].filter(({ amount }) => isAmount(amount));
-    return [...near, ...several, ...ahead]
-      .map((record) => ({ kind: 'payable' as const, record, isNamed: isNamed(record) }))
-      .sort((a, b) => Number(a.record.isReceived) - Number(b.record.isReceived));
+    const booked = payers.size > 0 ? bookingsOf(records, entry.date).filter(isNamed) : [];
+    const isOfThatDay = ({ date }: Payable) => date === entry.date;
+    return [
+      ...ways([...near, ...booked.filter(isOfThatDay)]),
+      ...ways(booked.filter((one) => !isOfThatDay(one))),
+    ]
+      .map((way) => offerOf(way, records))
+      .sort(
+        (a, b) =>
+          Number(a.isReceived) - Number(b.isReceived) ||
+          KINDS.indexOf(a.kind) - KINDS.indexOf(b.kind) ||
+          Number(isNamed(b)) - Number(isNamed(a)) ||
+          daysTo(a.date) - daysTo(b.date),
+      )
+      .map((record) => ({ kind: 'payable' as const, record, isNamed: isNamed(record) }));
   };
   const bills = () =>
     records.bills
@@ -96,27 +91,20 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
   return [...(entry.type === 'receita' ? payables() : bills()), ...(isMovable(entry) ? transfers() : [])];
 }
 
-/** "Davi Lucena · 5 em aberto": all of them exactly, or by who is named or of the family the last one in part. */
-function inOneSum(
-  owed: readonly (readonly [Payable, ...Payable[]])[],
-  amount: number,
-  mayPayInPart: (one: Payable) => boolean,
-  { clients }: Records,
-): Payable[] {
-  const sums = owed.flatMap((all) => {
-    const paid = severalOf(all, amount) ?? (mayPayInPart(all[0]) ? inOrder(all, amount) : undefined);
-    return paid && paid.length > 1 ? [[paid.map(([{ id }]) => id).join(), paid] as const] : [];
-  });
-  return [...new Map(sums).values()].map((paid) => {
-    const [[first]] = paid as [[Payable, number]];
-    const ids = new Set(paid.map(([{ clientId }]) => clientId));
-    const names = clients.filter(({ id }) => ids.has(id)).map(({ name }) => name);
-    const text = `${names.join(', ') || 'Cliente'} · ${paid.length} em aberto`;
-    const price = sum(paid.map(([one]) => one.amount));
-    const pays = paid.map(([{ kind, id }, part]) => ({ kind, id, amount: part }));
-    const part = amount < price ? partText(amount, price) : undefined;
-    return { ...first, amount, pays, title: text, label: text, part };
-  });
+/** One of them, maybe in part, or several: "Davi Lucena · 5 em aberto". */
+function offerOf(way: readonly PaidDebt<Payable>[], { clients }: Records): Payable {
+  const { row: first } = way[0]!;
+  const payers = new Set(way.map(({ row }) => row.clientId));
+  const names = clients.filter(({ id }) => payers.has(id)).map(({ name }) => name);
+  const [amount, price] = [sum(way.map((one) => one.amount)), sum(way.map(({ row }) => row.amount))];
+  const text = `${names.join(', ') || 'Cliente'} · ${way.length} ${first.isReceived ? 'recebimentos' : 'em aberto'}`;
+  const { kind, ids, shows, pays } = linkOf(way, '');
+  return {
+    ...first,
+    ...{ kind, id: ids[0]!, shows, pays, amount },
+    ...(way.length > 1 && { title: text, label: text }),
+    part: amount < price ? partText(amount, price) : undefined,
+  };
 }
 
 /** What was bought with a card, or pays its invoice, is no move between accounts: the invoice would lose it. */

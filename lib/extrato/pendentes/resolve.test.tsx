@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react';
 
+import { today } from '@/lib/format/dates';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
@@ -74,6 +75,28 @@ test('somebody of another name pays all that a client has open', async () => {
   expect(first!.record).toMatchObject({ title: 'Davi Lucena · 2 em aberto' });
   await act(() => linkFirst(opened, pix));
   expect(app().data.appointments.map(({ payment }) => payment)).toEqual(['Pago', 'Pago']);
+});
+
+test('a line shows all that was noted for brother and sister', async () => {
+  const opened = await openImport();
+  const { app } = opened;
+  const date = today();
+  const pix = entry({
+    date,
+    type: 'receita',
+    amount: 240,
+    importId: 'csv:1',
+    description: 'PIX RENATA PIRES',
+  });
+  await act(async () => {
+    for (const name of ['Alice', 'Davi']) {
+      const { id: clientId } = await app().data.saveClient({ name: `${name} Nogueira`, phone: '' });
+      await app().data.saveAppointment(visit({ id: name, clientId, date, payment: 'Pago' }));
+    }
+    app().entries.save(pix);
+  });
+  await act(() => linkFirst(opened, pix));
+  expect(app().txs).toEqual([expect.objectContaining({ matchRef: 'appt:Alice,appt:Davi' })]);
 });
 
 describe('two entries that were joined into a transfer', () => {

@@ -10,7 +10,8 @@ import { payBill, paymentText } from '@/lib/pessoal/bills';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { joinedTransfer } from '../conciliacao/match/joinedTransfer';
-import { refOf, type Payable } from '../conciliacao/match/payableOf';
+import { matchRefOf } from '../conciliacao/match/linkOf';
+import type { Payable } from '../conciliacao/match/payableOf';
 import { TRANSFER } from '../conciliacao/words/guess';
 import { learnedRules } from '../conciliacao/words/learnedRules';
 
@@ -64,7 +65,7 @@ export function resolveOperations(
           for (const payment of payable.pays) pay(payment, { id: entry.id, on: entry.date });
           const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
           const linked = become({
-            matchRef: refOf(payable),
+            matchRef: matchRefOf({ ...payable, ids: [payable.id] }),
             category,
             scope: 'negocio',
             note: payable.label,

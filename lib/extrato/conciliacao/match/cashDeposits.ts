@@ -55,7 +55,7 @@ export function markCashDeposits({ lines, context, payables, taken }: Matching):
     .filter(({ kind, isNameless }) => kind !== 'gift' && kind !== 'club' && !isNameless);
   const till: Moved[] = [
     ...sold.map(({ date, total }) => ({ date, amount: total })),
-    ...unseen.map(({ notedOn, day, amount }) => ({ date: notedOn ?? day, amount })),
+    ...unseen.map(({ notedOn, date, amount }) => ({ date: notedOn ?? date, amount })),
     ...txs
       .filter(
         ({ type, accountId, description }) =>

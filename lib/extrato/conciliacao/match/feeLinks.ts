@@ -18,7 +18,7 @@ const MOST = 3;
 export function linkFees({ lines, payables, people: { nameOf, payersOf }, taken }: Matching): void {
   const fees = payables
     .filter((payable) => payable.kind === 'club' && !taken.has(slotOf(payable)))
-    .sort((a, b) => compare(a.day, b.day));
+    .sort((a, b) => compare(a.date, b.date));
   if (fees.length === 0) return;
   const members = new Set(fees.map(({ clientId }) => clientId));
   const places = new Map<string, number[]>();
@@ -41,7 +41,7 @@ export function linkFees({ lines, payables, people: { nameOf, payersOf }, taken 
     taken.add(slotOf(fee));
     const together = parts.map(({ line }) => line.i);
     for (const { place, line } of parts) {
-      const link = linkOf([[fee, line.row.amount]], nameOf(clientId));
+      const link = linkOf([{ row: fee, amount: line.row.amount }], nameOf(clientId));
       // The month is paid once: on the day of the last of them.
       const match = { ...link, pays: line.i === together.at(-1) ? pays : [], together };
       lines[place] = { ...line, ...earned(fee), match };

@@ -1,21 +1,25 @@
 import { partText } from '@/lib/negocio/dinheiro/rowText';
+import type { PaidDebt } from '@/lib/negocio/receber/waysToPay';
 
 import type { MatchLink } from '../records';
 
 import { refOf, type Payable } from './payableOf';
 
 /** For all that a line pays or shows: "Eva · R$ 300,00 de R$ 600,00". */
-export function linkOf(paid: [Payable, number][], name: string): MatchLink & Pick<Payable, 'kind'> {
+export function linkOf(
+  paid: readonly PaidDebt<Payable>[],
+  name: string,
+): MatchLink & Pick<Payable, 'kind' | 'pays'> {
   // Its link alone says that a gift card was paid: see `liveEntries`.
-  const [first] = paid.find(([{ kind }]) => kind === 'gift') ?? paid[0]!;
+  const { row: first } = paid.find(({ row }) => row.kind === 'gift') ?? paid[0]!;
   return {
     kind: first.kind,
     ids: [first.id],
-    shows: first.isReceived ? paid.map(([payable]) => refOf(payable)) : [],
-    pays: paid.flatMap(([payable, amount]) => payable.pays.map((payment) => ({ ...payment, amount }))),
+    shows: first.isReceived ? paid.map(({ row }) => refOf(row)) : [],
+    pays: paid.flatMap(({ row, amount }) => row.pays.map((payment) => ({ ...payment, amount }))),
     label: [
       name,
-      paid.map(([payable, amount]) => partText(amount, payable.amount)).join(' + '),
+      paid.map(({ row, amount }) => partText(amount, row.amount)).join(' + '),
       first.isReceived && 'já recebido',
     ]
       .filter(Boolean)

@@ -1,7 +1,7 @@
 import { groupBy } from '@/lib/data/groupBy';
 import { compare } from '@/lib/format/compare';
 import { roundCents, sum } from '@/lib/format/money';
-import { inOrder } from '@/lib/negocio/receber/settledBy';
+import { isWhole, waysToPay, type PaidDebt } from '@/lib/negocio/receber/waysToPay';
 
 import type { StatementLine } from '../../records';
 
@@ -12,7 +12,7 @@ import { slotOf } from './payableLinks';
 import { earned, type Payable } from './payableOf';
 import { DAYS, isIn, whenPaid } from './whenPaid';
 
-type Paid = [Payable, amount: number][];
+type Paid = PaidDebt<Payable>[];
 
 /**
  * Links the lines that pay several debts at once, or a part of what the client owes whom they name: the oldest first, the
@@ -24,7 +24,7 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
     one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [],
   );
   if (open.length === 0) return;
-  open.sort((a, b) => compare(a.day, b.day));
+  open.sort((a, b) => compare(a.date, b.date));
   const ofClient = groupBy(open, ({ clientId }) => clientId);
   const ofFamily = groupBy(open, ({ clientId }) => people.familyOf(clientId));
   const owners = new Set(ofClient.keys());
@@ -49,50 +49,23 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
     const ahead = [...new Set([...[...named].flatMap((id) => ofClient.get(id)!), ...theirs])].filter((one) =>
       isOfMonth(one, dayNumber(date)),
     );
-    return (
-      (another ? undefined : paidOf(own, amount)) ??
-      paidForFamily(owed, amount) ??
-      paidForFamily(ahead, amount)
-    );
+    // Only who is named pays in part.
+    const forFamily = (debts: Payable[]) =>
+      waysToPay(debts, amount, people.familyOf).find((way) => way.length > 1 && isWhole(way));
+    return (another ? undefined : waysToPay(own, amount)[0]) ?? forFamily(owed) ?? forFamily(ahead);
   };
   for (const { line, place } of byDay) {
     const paid = paidBy(line.row);
     if (!paid) continue;
-    const names = new Set(paid.map(([{ clientId }]) => people.nameOf(clientId)));
-    lines[place] = { ...line, ...earned(paid[0]![0]), match: linkOf(paid, [...names].join(', ')) };
-    for (const [payable, amount] of paid) {
-      taken.add(slotOf(payable));
-      payable.amount = roundCents(payable.amount - amount);
+    const names = new Set(paid.map(({ row }) => people.nameOf(row.clientId)));
+    lines[place] = { ...line, ...earned(paid[0]!.row), match: linkOf(paid, [...names].join(', ')) };
+    for (const { row, amount } of paid) {
+      taken.add(slotOf(row));
+      row.amount = roundCents(row.amount - amount);
     }
   }
 }
 
 /** Sessions of a whole month are paid at its beginning: those of the days around, and of four weeks to come. */
-const isOfMonth = ({ isReceived, amount, day }: Payable, paidOn: number): boolean =>
-  !isReceived && amount > 0 && isIn([paidOn - DAYS, paidOn + 31], dayNumber(day));
-
-/** A line either pays or shows what was noted, and the oldest says which is tried first. */
-const paidOf = (near: readonly Payable[], amount: number): Paid | undefined =>
-  [near[0]?.isReceived ?? false, !near[0]?.isReceived]
-    .map((isReceived) =>
-      inOrder(
-        near.filter((one) => one.isReceived === isReceived),
-        amount,
-      ),
-    )
-    .find(Boolean);
-
-/** Two debts or more that come to the amount exactly, of one of a family or of all. Only who is named pays in part. */
-function paidForFamily(near: readonly Payable[], amount: number): Paid | undefined {
-  const members = [...new Set(near.map(({ clientId }) => clientId))];
-  return [...members.map((id) => near.filter(({ clientId }) => clientId === id)), near]
-    .map((owed) => severalOf(owed, amount))
-    .find(Boolean);
-}
-
-/** Two debts or more, from the first on, that come to an amount exactly. */
-export function severalOf(owed: readonly Payable[], amount: number): Paid | undefined {
-  const paid = inOrder(owed, amount);
-  const isExact = paid?.every(([payable, part]) => part === payable.amount);
-  return isExact && paid!.length > 1 ? paid : undefined;
-}
+const isOfMonth = ({ isReceived, amount, date }: Payable, paidOn: number): boolean =>
+  !isReceived && amount > 0 && isIn([paidOn - DAYS, paidOn + 31], dayNumber(date));

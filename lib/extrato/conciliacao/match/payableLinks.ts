@@ -1,5 +1,6 @@
 import { addDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { ofOneDay, type Several } from '@/lib/negocio/receber/waysToPay';
 
 import type { ImportContext, PreviewLine } from '../records';
 
@@ -7,7 +8,6 @@ import { dayNumber, indexByAmount } from './amountIndex';
 import type { Target } from './finder';
 import { linkOf } from './linkOf';
 import type { Nearness, Sign } from './order';
-import { paidTogether, type Together } from './paidTogether';
 import { earned, type Payable, refOf } from './payableOf';
 import { payablesOf } from './payables';
 import type { People } from './payers';
@@ -32,8 +32,8 @@ export function payableLinks(
   payables: readonly Payable[],
   people: People,
 ): (line: Pick<PreviewLine, 'row' | 'type'>, offer: (target: PayableTarget, near: Nearness) => void) => void {
-  const sums = [...payables.map((payable): Together => [payable]), ...paidTogether(payables, people)];
-  const offers = sums.map((paid) => offerOf(paid, people));
+  const alone = payables.map((payable): Several<Payable> => [payable]);
+  const offers = [...alone, ...ofOneDay(payables, people.familyOf)].map((paid) => offerOf(paid, people));
   const [amountOf, fromOf] = [({ amount }: Offer) => amount, ({ from }: Offer) => from];
   // Most were noted on their day, and concern a few lines: those of months are looked for apart.
   const isBrief = ({ from, to }: Offer) => to - from <= BRIEF;
@@ -77,7 +77,7 @@ export function payableLinks(
 type Offer = ReturnType<typeof offerOf>;
 
 /** What one line may show, ready to be compared with thousands of them. */
-function offerOf(paid: Together, { nameOf, familyOf }: People) {
+function offerOf(paid: Several<Payable>, { nameOf, familyOf }: People) {
   const [first] = paid;
   const { isReceived, isNameless } = first;
   const clients = [...new Set(paid.map(({ clientId }) => clientId))];
@@ -97,7 +97,7 @@ function offerOf(paid: Together, { nameOf, familyOf }: People) {
     sign: signOf(first),
     amount: sum(paid.map(({ amount }) => amount)),
     /** About which the money came. */
-    days: paid.flatMap(({ day, notedOn = day }) => [dayNumber(day), dayNumber(notedOn)]),
+    days: paid.flatMap(({ date, notedOn = date }) => [dayNumber(date), dayNumber(notedOn)]),
     byName,
     byAmount,
     from: Math.min(byName[0], byAmount[0]),
@@ -126,9 +126,9 @@ const targetOf = (payable: Payable): PayableTarget => ({
   becomes: earned(payable),
 });
 
-function targetOfAll(paid: Together, name: string): PayableTarget {
+function targetOfAll(paid: Several<Payable>, name: string): PayableTarget {
   const { kind, ids, shows, pays, label } = linkOf(
-    paid.map((payable) => [payable, payable.amount]),
+    paid.map((row) => ({ row, amount: row.amount })),
     name,
   );
   return { kind, ids, shows, pays, slots: paid.map(slotOf), label: () => label, becomes: earned(paid[0]) };

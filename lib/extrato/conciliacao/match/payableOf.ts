@@ -4,6 +4,7 @@ import { iso, type Day } from '@/lib/format/dates';
 import { monthLabel } from '@/lib/format/months';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { paymentOf, type Payment } from '@/lib/negocio/receber/settle';
+import type { Debt } from '@/lib/negocio/receber/waysToPay';
 
 import type { ImportContext, PreviewLine } from '../records';
 
@@ -14,20 +15,19 @@ export type PayableRecords = Pick<
 >;
 
 /** Money of the business that a line of a statement may be. */
-export interface Payable extends Required<Pick<Payment, 'kind' | 'id' | 'amount'>> {
-  day: Day;
-  /** Null where anybody may have paid. */
-  clientId: string | null;
+export interface Payable extends Debt {
+  kind: Payment['kind'];
+  id: string;
   /** As the line will say it, and shorter for a row with its day. */
   label: string;
   title: string;
   /** What the line pays; nothing where that was noted already and only the link to its line is missing. */
   pays: Payment[];
+  /** All that it shows, where several were noted that came in one sum. */
+  shows?: string[];
   isReceived: boolean;
   /** "R$ 300,00 de R$ 600,00", where the money is a part of it. */
   part?: string;
-  /** The day on which somebody noted it. */
-  notedOn?: Day;
   /** A deposit, which a visit has beside the rest of its price. */
   isDeposit: boolean;
   /** Of a deposit, the day of its visit: until then it may come. */
@@ -52,7 +52,7 @@ export const payableOf = (row: MoneyRow, name: string, isReceived = false): Paya
   ...paymentOf(row),
   pays: isReceived ? [] : [paymentOf(row, row.amount)],
   amount: row.amount,
-  day: row.date,
+  date: row.date,
   clientId: row.clientId ?? (row.kind === 'gift' && row.record.buyer ? buyerId(row.record) : null),
   ...textsOf(row, name),
   isReceived,
@@ -66,7 +66,7 @@ export const depositOf = (visit: Appointment, name: string, isReceived = false):
   id: visit.id,
   pays: isReceived ? [] : [{ kind: 'appt', id: visit.id, isDeposit: true }],
   amount: visit.deposit ?? 0,
-  day: visit.depositReportedAt?.slice(0, 10) ?? iso(new Date(visit.createdAt)),
+  date: visit.depositReportedAt?.slice(0, 10) ?? iso(new Date(visit.createdAt)),
   clientId: visit.clientId,
   ...visitTexts('Sinal', visit, name),
   isReceived,

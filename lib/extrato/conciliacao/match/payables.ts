@@ -29,9 +29,9 @@ export function payablesOf(
   return KINDS.flatMap((kind) => found.filter((payable) => payable.kind === kind));
 }
 
-/** Visits still to come, which their clients may pay bit by bit. No line is taken for one of them by itself. */
-export const bookingsOf = (context: PayableRecords): Payable[] =>
-  payableAhead(moneyIn(context, context.today)).map((row) => payableOf(row, namesOf(context)(row.clientId)));
+/** Booked visits from a day on, which their clients may pay bit by bit. No line is taken for one of them by itself. */
+export const bookingsOf = (context: PayableRecords, from: Day): Payable[] =>
+  payableAhead(moneyIn(context, from)).map((row) => payableOf(row, namesOf(context)(row.clientId)));
 
 const moneyIn = (context: PayableRecords, from: Day): MoneyRecords => ({
   ...context,
@@ -48,7 +48,7 @@ function namesOf({ clients }: PayableRecords) {
   return (clientId: string | null): string => names.get(clientId ?? '') ?? '';
 }
 
-const KINDS: Payable['kind'][] = ['appt', 'sale', 'package', 'gift', 'club'];
+export const KINDS: Payable['kind'][] = ['appt', 'sale', 'package', 'gift', 'club'];
 
 /** Unpaid sales without a client, such as codes that were shown at the counter. */
 const waitingCodes = ({ sales }: MoneyRecords): MoneyRow[] =>

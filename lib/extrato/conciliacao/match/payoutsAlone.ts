@@ -48,7 +48,7 @@ export function guessPayouts({ lines, context, payables, taken }: Matching): voi
       .map(({ total }) => total),
     ...payables
       .filter((payable) => payable.kind !== 'sale' && payable.isReceived && !taken.has(slotOf(payable)))
-      .filter(({ day }) => isNear({ date: day }))
+      .filter(isNear)
       .map(({ amount }) => amount),
   ]);
   if (paid < paidOutAlone(lines)) return;

@@ -90,7 +90,7 @@ function notesOf(row: MoneyRow, name: string, sinceOf: (sale: Sale) => Day): Not
   if (row.kind === 'club') {
     const { id = '', paidAt: on, amount } = clubPayment(row);
     const first = addDays(dueOf(row.record, row.month), -FEE_DAYS_AHEAD);
-    const payable = { ...payableOf(row, name, true), day: first < on ? first : on, notedOn: on };
+    const payable = { ...payableOf(row, name, true), date: first < on ? first : on, notedOn: on };
     return [{ payable, part: { id, on, amount } }];
   }
   const deposit = row.kind === 'visit' ? depositPaid(row.record) : 0;
@@ -98,11 +98,11 @@ function notesOf(row: MoneyRow, name: string, sinceOf: (sale: Sale) => Day): Not
   const parts = paymentsOf(row);
   const of = (amount: number) => payableOf({ ...row, amount }, name, true);
   const since = row.kind === 'sale' ? sinceOf(row.record) : row.date;
-  const exchanged = since < row.date && { day: since, notedOn: row.date, isNameless: false };
+  const exchanged = since < row.date && { date: since, notedOn: row.date, isNameless: false };
   return [
     ...(row.kind === 'visit' && deposit > 0 ? [{ payable: depositOf(row.record, name, true) }] : []),
     ...parts.map((part) => ({
-      payable: { ...of(part.amount), notedOn: part.on, day: openSince(row, part) },
+      payable: { ...of(part.amount), notedOn: part.on, date: openSince(row, part) },
       part,
     })),
     ...(rest > 0 && parts.length === 0 ? [{ payable: { ...of(rest), ...exchanged } }] : []),

@@ -23,8 +23,8 @@ export const common = (spans: readonly Span[]): Span => [
 
 /** When the line may come that names who pays, and when one of which only the amount speaks for it. */
 export function whenPaid(payable: Payable): { byName: Span; byAmount: Span } {
-  const { kind, isReceived, isNameless, notedOn, visitOn = payable.day } = payable;
-  const day = dayNumber(payable.day);
+  const { kind, isReceived, isNameless, notedOn, visitOn = payable.date } = payable;
+  const day = dayNumber(payable.date);
   const around: Span = [day - DAYS, day + DAYS];
   if (!isReceived) {
     const ahead = kind === 'club' ? FEE_DAYS_AHEAD : DAYS_AHEAD;
