@@ -1,4 +1,4 @@
-import { useRouter, type Href } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, Ico, Press, T } from '@/components/ui';
@@ -38,13 +38,7 @@ export function HelpQuestion({ item, open, last, onPress }: Props) {
             {a}
           </T>
           {href && (
-            <Button
-              small
-              variant="secondary"
-              icon="arrow-forward"
-              label={link}
-              onPress={() => push(href as Href)}
-            />
+            <Button small variant="secondary" icon="arrow-forward" label={link} onPress={() => push(href)} />
           )}
         </View>
       )}

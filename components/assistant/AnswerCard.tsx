@@ -1,4 +1,4 @@
-import { useRouter, type Href } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { useToneColors } from '@/components/home/life/tones';
@@ -23,7 +23,7 @@ export function AnswerCard({ answer }: { answer: Omit<AssistantReply, 'next'> })
             small
             variant="secondary"
             label={cta}
-            onPress={() => push(href as Href)}
+            onPress={() => push(href)}
             style={{ alignSelf: 'flex-start', marginTop: 8 }}
           />
         )}

@@ -1,10 +1,11 @@
+import type { Link } from '@/lib/home/address';
 import { AREA_LABEL, type WorkArea } from '@/lib/theme/areas';
 
 import type { AssistantAnswer, AssistantContext, AssistantIntent } from './records';
 import { suggestions } from './suggestions';
 
 /** Any screen of an area asks for its PIN. */
-const GATE: Record<WorkArea, string> = { servicos: '/agenda', loja: '/produtos', pessoal: '/pessoal' };
+const GATE: Record<WorkArea, Link> = { servicos: '/agenda', loja: '/produtos', pessoal: '/pessoal' };
 
 type Asked = Pick<AssistantIntent, 'area'>;
 

@@ -3,6 +3,7 @@ import type { OwnClasses } from '@/lib/agenda/turmas/ownClasses';
 import type { Client } from '@/lib/data/records';
 import type { AllLists } from '@/lib/data/stores';
 import type { Day, Time } from '@/lib/format/dates';
+import type { Link } from '@/lib/home/address';
 import type { Tone } from '@/lib/life/records';
 import type { Profile } from '@/lib/perfil/records';
 import type { FinSettings, Scope } from '@/lib/pessoal/records';
@@ -58,7 +59,7 @@ export interface AssistantReply {
   q: string;
   a: string;
   tone: Tone;
-  href?: string;
+  href?: Link;
   cta?: string;
   /** What to ask next, where it isn't what the intent proposes. */
   next?: string[];

@@ -1,4 +1,4 @@
-import type { ExpoRouter } from 'expo-router';
+import type { ExpoRouter, Href } from 'expo-router';
 
 import type { ClientPageName } from '@/supabase/functions/_shared/clientPages';
 
@@ -17,3 +17,6 @@ type PlaceOf<P> = P extends Other | ClientPage
 
 /** Where a screen of the app lies, without the id at its end. */
 export type Address = PlaceOf<Pathname>;
+
+/** The same as a text leads there, with an id or parameters. */
+export type Link = Extract<Href, string>;

@@ -93,7 +93,7 @@ export const budgetAnswer: AnswerOf = ({ budgets, txs, topExpense }, { month, cu
   const [rising] = spent
     .filter(({ total, prev }) => prev > 0 && total > roundCents(1.2 * prev))
     .sort((a, b) => b.total - b.prev - (a.total - a.prev));
-  const toBudgets = { href: '/pessoal/orcamento', cta: 'Ver orçamento' };
+  const toBudgets = { href: '/pessoal/orcamento', cta: 'Ver orçamento' } as const;
 
   if (tight[0]) {
     return {

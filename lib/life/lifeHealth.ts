@@ -1,5 +1,6 @@
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import type { Link } from '@/lib/home/address';
 
 import { householdHealth } from './householdHealth';
 import { lifeNumbers } from './lifeNumbers';
@@ -8,7 +9,7 @@ import { levelOf, meanScore } from './scores';
 
 const MOST_TIPS = 3;
 
-const HREF: Record<BusinessPartKey, string> = {
+const HREF: Record<BusinessPartKey, Link> = {
   faturamento: '/insights',
   velmora: '/velmoras',
   faltas: '/agenda',

@@ -1,5 +1,6 @@
 import type { Day, Time } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
+import type { Link } from '@/lib/home/address';
 import type { MarketingContext, MarketingIdea } from '@/lib/perfil/marketing/records';
 import type { ProfessionKind } from '@/lib/perfil/professions';
 import type { MonthSummary } from '@/lib/pessoal/monthSummary';
@@ -107,7 +108,7 @@ export interface LifeItem {
   title: string;
   text: string;
   /** Where to act on it. */
-  href: string;
+  href: Link;
 }
 
 /** How the money stands, household and business together. Scores go from 0 to 100. */
@@ -128,7 +129,7 @@ export interface HealthPart {
   label: string;
   score: number;
   detail: string;
-  href: string;
+  href: Link;
   area: LifeArea;
 }
 
@@ -185,7 +186,7 @@ export interface LifeAnswer {
   tone: Tone;
   /** The answer, and where its button leads. */
   a: string;
-  href: string;
+  href: Link;
   cta: string;
 }
 

@@ -1,4 +1,4 @@
-import { useRouter, type Href } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { View } from 'react-native';
 
 import { CountUp, Ico, Panel, Press, ProgressBar, Row, T } from '@/components/ui';
@@ -84,7 +84,7 @@ function Part({ part }: { part: HealthPart }) {
   return (
     <Press
       label={`${name}: ${score} de 100. ${detail}`}
-      onPress={() => push(href as Href)}
+      onPress={() => push(href)}
       style={{ gap: 4, paddingTop: sp(12), borderRadius: 8 }}
     >
       <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12 }}>

@@ -1,4 +1,4 @@
-import { useRouter, type Href } from 'expo-router';
+import { useRouter } from 'expo-router';
 
 import { ListItem } from '@/components/ui';
 import { useMoneyText } from '@/lib/format/useMoney';
@@ -22,7 +22,7 @@ export function LifeRow({ item, last }: { item: News; last?: boolean }) {
       subtitle={moneyText(item.text)}
       wrap
       last={last}
-      onPress={() => push(item.href as Href)}
+      onPress={() => push(item.href)}
     />
   );
 }

@@ -20,7 +20,7 @@ const accountIn = (accounts: readonly FinAccount[], { text }: AssistantQuery): F
 const HOW_MUCH_HAVE_I =
   /\bquanto( que)?( eu)? tenho( de dinheiro| na conta| no banco)?[.,]*$|\bquanto tem na (minha )?conta[.,]*$|quanto (de )?dinheiro (eu )?tenho|tenho quanto/;
 
-const SEE = { href: '/pessoal/contas-bancarias', cta: 'Ver contas' };
+const SEE = { href: '/pessoal/contas-bancarias', cta: 'Ver contas' } as const;
 export const ADD_ACCOUNT = { href: SEE.href, cta: 'Cadastrar conta' };
 
 export const balance: AssistantIntent = {

@@ -29,7 +29,7 @@ const billIn = ({ text, d }: AssistantQuery): FinBill | null => billNamed(active
 
 const namesOne = (query: AssistantQuery): boolean => billIn(query) !== null || namesMeiTax(query.text);
 
-const SEE = { href: '/contas', cta: 'Ver contas' };
+const SEE = { href: '/contas', cta: 'Ver contas' } as const;
 
 export const billsToCome: AssistantIntent = {
   id: 'contas_vencer',

@@ -19,7 +19,7 @@ export const billNamed = (bills: readonly FinBill[], text: string): FinBill | nu
 /** The monthly tax of a MEI, for someone who has no bill for it. */
 export function dasReply(d: AssistantContext): AssistantReply {
   const q = 'DAS do MEI';
-  const link = { href: '/pessoal/mei', cta: 'Ver MEI' };
+  const link = { href: '/pessoal/mei', cta: 'Ver MEI' } as const;
   const { txs, bills, today, settings = null } = d;
   const mei = settings ?? DEFAULT_SETTINGS;
   if (!mei.meiEnabled) {

@@ -9,7 +9,7 @@ import { list } from '../language/list';
 import { paysInvoice } from '../launch/parseLaunch';
 import type { AssistantIntent } from '../records';
 
-const CARDS = { href: '/cartoes', cta: 'Ver cartões' };
+const CARDS = { href: '/cartoes', cta: 'Ver cartões' } as const;
 
 /** "Quanto devo no cartão?", or by the name of one. */
 const owes = (text: string, cards: readonly FinCard[] = []): boolean =>

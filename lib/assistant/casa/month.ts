@@ -83,7 +83,7 @@ export const canSpend: AssistantIntent = {
     const room = monthRoom({ ...d, cards: d.cards ?? [] });
     const { free, billsLeft, invoicesLeft, goalsNeed, perWeek, perDay } = room;
     const bills = `${billsWord(invoicesLeft)} que ainda vencem este mês (${brl(billsLeft)})`;
-    const SEE = { href: '/contas', cta: 'Ver contas' };
+    const SEE = { href: '/contas', cta: 'Ver contas' } as const;
     if (free < 0) {
       return { q, a: `Faltam ${brl(-free)} para pagar as ${bills}. Segure os gastos.`, tone: 'bad', ...SEE };
     }
@@ -165,7 +165,8 @@ function compared(query: AssistantQuery) {
   }
   if (has(query, 'faturei') && hasBusiness(d)) {
     const worth = (range: Range) => bizIn(d, range).total;
-    return { did: 'faturou', sumOf: worth, isIncome: true, href: '/financeiro', cta: 'Ver financeiro' };
+    const see = { href: '/financeiro', cta: 'Ver financeiro' } as const;
+    return { did: 'faturou', sumOf: worth, isIncome: true, ...see };
   }
   const income = (range: Range) => {
     const business = businessIncome(d, range);

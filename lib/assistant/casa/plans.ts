@@ -19,7 +19,7 @@ export const budgetsInUse = ({ budgets, txs, today }: AssistantContext): BudgetU
 
 export const isOver = ({ pct }: BudgetUse): boolean => pct > 100;
 
-const SEE = { href: '/pessoal/orcamento', cta: 'Ver orçamento' };
+const SEE = { href: '/pessoal/orcamento', cta: 'Ver orçamento' } as const;
 
 export const budget: AssistantIntent = {
   id: 'orcamento',

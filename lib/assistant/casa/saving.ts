@@ -22,7 +22,7 @@ import { asksForGoal } from './plans';
 const monthsBefore = ({ txs, today }: AssistantContext): MonthSummary[] =>
   [1, 2, 3].map((ago) => monthSummary(txs, shiftMonth(monthOf(today), -ago), 'pessoal'));
 
-const SEE = { href: '/pessoal/metas', cta: 'Ver metas' };
+const SEE = { href: '/pessoal/metas', cta: 'Ver metas' } as const;
 
 export const saving: AssistantIntent = {
   id: 'guardar',

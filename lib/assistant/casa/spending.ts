@@ -26,8 +26,8 @@ import type {
   QueryPeriod,
 } from '../records';
 
-const ENTRIES = { href: '/lancamentos', cta: 'Ver lançamentos' };
-export const REPORT = { href: '/pessoal/relatorio', cta: 'Ver relatório' };
+const ENTRIES = { href: '/lancamentos', cta: 'Ver lançamentos' } as const;
+export const REPORT = { href: '/pessoal/relatorio', cta: 'Ver relatório' } as const;
 
 /** "Nos últimos 30 dias" and "no último mês" say when; they don't ask for the latest entries. */
 const LAST_DAYS = /\bultim[oa]s? ((\d+|dois|duas|tres|quatro|seis) )?(dias?|mes(es)?|semanas?|ano)\b/;

@@ -56,7 +56,7 @@ const NEXT_CLIENT = new RegExp(
   String.raw`\bproxim[oa]s?\b(?! (?:\d+ )?(?:${DAY}|dias|semanas?|mes|meses|ano|fim|final|feriado|vagas?|(?:horarios? )?(?:livres?|vagos?|disponive(?:l|is)))\b)`,
 );
 
-const toAgenda = { href: '/agenda', cta: 'Abrir agenda' };
+const toAgenda = { href: '/agenda', cta: 'Abrir agenda' } as const;
 
 export const agenda: AssistantIntent = {
   id: 'agenda',

@@ -19,7 +19,7 @@ import type { AssistantIntent, AssistantReply } from '../records';
 import { asksForVisits } from './agenda';
 import { totals } from './totals';
 
-const toClients = { href: '/clientes', cta: 'Ver clientes' };
+const toClients = { href: '/clientes', cta: 'Ver clientes' } as const;
 
 export const sumidos: AssistantIntent = {
   id: 'sumidos',

@@ -27,7 +27,7 @@ import type { AssistantContext, AssistantIntent, AssistantQuery } from '../recor
 
 import { totals } from './totals';
 
-const toFinance = { href: '/financeiro', cta: 'Ver financeiro' };
+const toFinance = { href: '/financeiro', cta: 'Ver financeiro' } as const;
 
 /** "Quanto entrou no Pix?" */
 const asksForMethod = (q: AssistantQuery): boolean =>

@@ -86,7 +86,7 @@ export const pacote: AssistantIntent = {
         ? `${firstName(name)} ainda tem ${list(each, 3)}.`
         : `${firstName(name)} não tem pacote aberto.`,
       tone: 'info',
-      href: '/pacotes',
+      href: `/cliente/${id}`,
       cta: 'Ver pacotes',
     };
   },

@@ -13,7 +13,7 @@ import { has } from '../language/query';
 import { debts, wholePeriod, moneyOf, paidLater, receivedIn } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantReply } from '../records';
 
-const toCharges = { href: '/cobrancas', cta: 'Cobrar' };
+const toCharges = { href: '/cobrancas', cta: 'Cobrar' } as const;
 
 const named = ({ name, total }: { name: string; total: number }): string =>
   `${firstName(name) || 'Sem nome'} ${brl(total)}`;

@@ -1,5 +1,6 @@
 import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
+import type { Link } from '@/lib/home/address';
 import type { Tone } from '@/lib/life/records';
 import type { Service, TimeOffPeriod, WorkingHours } from '@/lib/perfil/records';
 import type { WorkArea } from '@/lib/theme/areas';
@@ -28,7 +29,7 @@ export interface InsightCard {
   tone: Tone;
   title: string;
   text: string;
-  href: string;
+  href: Link;
   /** The highest comes first. */
   score: number;
 }
