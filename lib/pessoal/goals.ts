@@ -3,7 +3,7 @@ import { roundCents, sum } from '@/lib/format/money';
 
 import { daysBetween } from './days';
 import { amountOf } from './entries';
-import type { FinGoal } from './records';
+import type { FinGoal, FinTransaction, GoalDeposit } from './records';
 
 export interface GoalPlan {
   /** In reais, like `left` and `perMonth`. */
@@ -19,6 +19,22 @@ export interface GoalPlan {
 const DAYS_IN_A_MONTH = 30.44;
 
 export const goalSaved = ({ deposits }: Pick<FinGoal, 'deposits'>): number => sum(deposits.map(amountOf));
+
+/**
+ * A deposit after the entry that it belongs to was corrected: that by which the money left the account or came back, or an
+ * income of which a part was put aside.
+ */
+export function correctedDeposit(
+  deposit: GoalDeposit,
+  was: FinTransaction,
+  now: FinTransaction,
+): GoalDeposit {
+  const { date, type, amount } = now;
+  if (deposit.id === now.id) return { ...deposit, date, amount: type === 'receita' ? -amount : amount };
+  // Rules say the part in percent; the cents of the deposit were rounded.
+  const pct = Math.round((deposit.amount / was.amount) * 1000) / 10;
+  return { ...deposit, amount: roundCents((amount * pct) / 100) };
+}
 
 export function goalPlan(goal: FinGoal, today: Day): GoalPlan {
   const saved = goalSaved(goal);

@@ -17,6 +17,7 @@ test.each([
   ['a purchase on a card', purchase('2027-03-31', 100), spent(100)],
   ['the payment of an invoice', invoicePayment(100), {}],
   ['money put into a goal', entry({ category: 'Metas' }), { saved: 100 }],
+  ['money taken out of a goal', entry({ type: 'receita', category: 'Metas' }), { saved: -100 }],
   ['an income that is a sale of the shop', entry({ type: 'receita', matchRef: 'sale:1' }), {}],
   [
     'an income that is a transfer of the bank',

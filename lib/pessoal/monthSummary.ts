@@ -9,7 +9,7 @@ import type { FinTransaction, Scope } from './records';
 export interface MonthSummary {
   income: number;
   expense: number;
-  /** Put into goals. */
+  /** Put into goals, less what was taken out again. */
   saved: number;
   net: number;
   /** The expenses, the largest category first. */
@@ -39,7 +39,11 @@ export function monthSummary(entries: readonly LiveEntry[], month: Month, scope?
   return {
     income,
     expense,
-    saved: sum(ofMonth.filter(({ category }) => category === SAVED).map(amountOf)),
+    saved: sum(
+      ofMonth
+        .filter(({ category }) => category === SAVED)
+        .map(({ type, amount }) => (type === 'receita' ? -amount : amount)),
+    ),
     net: sum([income, -expense]),
     byCategory: totalsByCategory(expenses),
     pending: sum(expenses.filter(({ paid }) => !paid).map(amountOf)),

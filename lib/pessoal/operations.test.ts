@@ -67,14 +67,16 @@ test('a card purchase is split over the months, and saved twice it stays one', a
   expect(addTx({ ...income, ...ours, type: 'despesa', accountId: 'a', cardId: null }, 3)).toHaveLength(1);
 });
 
-test('a part of each new income goes into a goal, without an expense; an edit adds nothing', async () => {
-  const { addTx, saved, rules, goals, txs } = await phone();
+test('a part of each new income goes into a goal, without an expense; an edit adds nothing, and corrects it', async () => {
+  const { addTx, correctTx, saved, rules, goals, txs } = await phone();
   goals.save(goal());
   for (const pct of [10, 50]) rules.save({ kind: 'guardar', goalId: 'g', pct, enabled: true });
   const [entry] = addTx({ ...income, ...ours });
   addTx({ ...entry!, note: 'março' });
   expect(saved()).toEqual([23.46, 117.28]);
   expect(txs.current()).toMatchObject([{ note: 'março' }]);
+  correctTx({ ...entry!, amount: 1000 });
+  expect(saved()).toEqual([100, 500]);
 });
 
 test('a category that the app looks for later is not changed by a rule', async () => {
@@ -95,14 +97,21 @@ test('two quick taps pay a bill once; who wants to pays a day again', async () =
   expect(txs.current()).toHaveLength(2);
 });
 
-test('money put into a goal leaves the account; a goal is reached while its money is there', async () => {
-  const { deposit, goals, saved, txs } = await phone();
+test('money put into a goal leaves the account, and comes back to it; a goal is reached while its money is there', async () => {
+  const { correctTx, deposit, goals, saved, txs } = await phone();
   const trip = goals.save(goal({ target: 50, name: 'Viagem' }));
   deposit(trip, 50, 'a');
   deposit(trip, -20, 'a');
   expect([saved(), goals.current()[0]?.done]).toEqual([[50, -20], false]);
   expect(txs.current()).toMatchObject([
-    { description: 'Guardado: Viagem', amount: 50, accountId: 'a', category: 'Metas', paid: true },
+    { description: 'Guardado: Viagem', amount: 50, type: 'despesa', accountId: 'a', category: 'Metas' },
+    { description: 'Retirado: Viagem', amount: 20, type: 'receita', accountId: 'a', category: 'Metas' },
+  ]);
+  const [put, taken] = txs.current();
+  correctTx({ ...put!, amount: 90 });
+  correctTx({ ...taken!, amount: 30, date: '2027-01-02' });
+  expect(goals.current()).toMatchObject([
+    { deposits: [{ amount: 90 }, { amount: -30, date: '2027-01-02' }], done: true },
   ]);
 });
 

@@ -12,9 +12,9 @@ import { payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
 import { sharesOwed } from './contas/payment';
 import { isCardPurchase, isNota } from './entries';
-import { goalSaved } from './goals';
+import { correctedDeposit, goalSaved } from './goals';
 import { installments } from './installments';
-import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction } from './records';
+import type { FinBill, FinCard, FinGoal, FinSettings, FinTransaction, GoalDeposit } from './records';
 import { DEFAULT_SETTINGS } from './settings';
 
 type PessoalStores = Pick<AllStores, 'txs' | 'cards' | 'bills' | 'goals' | 'settings' | 'rules'>;
@@ -35,6 +35,8 @@ export interface PessoalOperations {
      */
     options?: { keepCategory?: boolean; keepScope?: boolean },
   ): FinTransaction[];
+  /** Saves an entry that was corrected, and with it what of it lies in goals. */
+  correctTx(entry: FinTransaction): void;
   /**
    * Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. Where that date
    * was paid since the person saw the bill, as by the first of two quick taps, it gives that payment.
@@ -53,8 +55,8 @@ export interface PessoalOperations {
     isWhole?: boolean,
   ): FinTransaction;
   /**
-   * Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that too. Gives the way
-   * back.
+   * Puts money into a goal, or takes it out with an amount below zero. With an account it leaves that, or comes back to it.
+   * Gives the way back.
    */
   deposit(goal: FinGoal, amount: number, accountId: string | null): () => void;
 }
@@ -80,23 +82,28 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     };
     change((deposits) => [...deposits, made]);
     const entry =
-      accountId && amount > 0
-        ? txs.save({
-            ...paidToday(`Guardado: ${name}`, amount, accountId),
-            id: made.id,
-            category: SAVED,
-            scope,
-          })
-        : null;
+      accountId &&
+      txs.save({
+        ...paidToday(`${amount > 0 ? 'Guardado' : 'Retirado'}: ${name}`, Math.abs(amount), accountId),
+        type: amount > 0 ? 'despesa' : 'receita',
+        id: made.id,
+        category: SAVED,
+        scope,
+      });
     return () => {
       change((deposits) => deposits.filter((one) => one.id !== made.id));
       if (entry) txs.remove(entry.id);
     };
   };
 
+  const isOf =
+    (entries: readonly string[]) =>
+    ({ id }: GoalDeposit) =>
+      entries.includes(id.split('/', 1)[0]!);
+
   /** Takes out of the goals what these entries, which are gone, had put into them. Gives the way back. */
   const withdraw = (entries: readonly string[]) => {
-    const isOfThem = ({ id }: FinGoal['deposits'][number]) => entries.includes(id.split('/', 1)[0]!);
+    const isOfThem = isOf(entries);
     const saved = goals.current().filter(({ deposits }) => deposits.some(isOfThem));
     for (const goal of saved)
       setDeposits(
@@ -128,6 +135,18 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const savings = isNew && !isNota(entry) ? savingsFor(entry, rules.current(), goals.current()) : [];
       for (const { goal, amount } of savings) depositOf(goal, amount, null, `${id}/${uid()}`);
       return saved;
+    },
+
+    correctTx(entry) {
+      const was = txs.current().find(({ id }) => id === entry.id);
+      const now = txs.save(entry);
+      if (!was || (was.amount === now.amount && was.date === now.date && was.type === now.type)) return;
+      const isOfIt = isOf([now.id]);
+      for (const goal of goals.current().filter(({ deposits }) => deposits.some(isOfIt)))
+        setDeposits(
+          goal,
+          goal.deposits.map((one) => (isOfIt(one) ? correctedDeposit(one, was, now) : one)),
+        );
     },
 
     payBill(bill, amount, accountId, day = today()) {

@@ -18,9 +18,9 @@ import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
 
 /** The form of one entry, from its start to the records that it leaves. An unknown id makes a new one. */
 export function useEntryForm(id: string, prefill: EntryPrefill) {
-  const { items, current, save } = txs.use();
+  const { items, current } = txs.use();
   const limits = budgets.use();
-  const { addTx } = usePessoal();
+  const { addTx, correctTx } = usePessoal();
   const accounts = useAccountOptions();
   const cards = useCardOptions();
   const [blank] = useState(() => newForm(prefill, today()));
@@ -39,7 +39,7 @@ export function useEntryForm(id: string, prefill: EntryPrefill) {
   /** Gives what to tell the person. */
   const store = (entry: EntryFields, keepCategory: boolean): string => {
     if (state.edited) {
-      save({ ...state.edited, ...entry });
+      correctTx({ ...state.edited, ...entry });
       return 'Lançamento atualizado.';
     }
     const before = current();

@@ -16,15 +16,16 @@ type Props = {
   onClose: () => void;
 };
 
-/** Puts money into a goal. */
+/** Puts money into a goal, or takes it out. */
 export function DepositForm({ goal, perMonth, onClose }: Props) {
   const { deposit } = usePessoal();
   const accounts = useAccountOptions();
   const { show } = useToast();
-  const { choice, field, submit } = useForm(
+  const { form, choice, field, submit } = useForm(
     { amount: amountStr(perMonth ?? 0), accountId: accounts[0]?.[0] ?? '' },
     readDepositForm,
   );
+  const isTaken = form.amount.trim().startsWith('-');
   const put = () =>
     submit(({ amount, accountId }) => {
       const undo = deposit(goal, amount, accountId);
@@ -35,7 +36,8 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
     <View>
       <Field
         {...field('amount')}
-        label="Valor guardado (R$)"
+        label={isTaken ? 'Valor retirado (R$)' : 'Valor guardado (R$)'}
+        hint="Para retirar, digite o valor com menos: -100"
         // Money is taken out with a minus, which the keyboard for amounts lacks.
         keyboardType="numbers-and-punctuation"
         selectTextOnFocus
@@ -44,11 +46,11 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
       {accounts.length > 0 && (
         <ChoiceField
           {...choice('accountId')}
-          label="Saiu da conta (opcional)"
+          label={isTaken ? 'Voltou para a conta' : 'Saiu da conta (opcional)'}
           options={[['', 'Não lançar'], ...accounts]}
         />
       )}
-      <SaveButtons label="Guardar" onSave={put} onCancel={onClose} />
+      <SaveButtons label={isTaken ? 'Retirar' : 'Guardar'} onSave={put} onCancel={onClose} />
     </View>
   );
 }
