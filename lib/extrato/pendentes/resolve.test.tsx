@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react';
 
-import { today } from '@/lib/format/dates';
+import { addDays, today } from '@/lib/format/dates';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
@@ -60,6 +60,22 @@ test('who paid a part is not called paid', async () => {
   });
   const told = await act(() => linkFirst(opened, pix));
   expect([told, app().data.appointments[0]!.payment]).toEqual(['Parte do pagamento recebida.', 'Pendente']);
+});
+
+test('who paid for a visit that nobody marked was there', async () => {
+  const opened = await openImport();
+  const { app } = opened;
+  const date = addDays(today(), -1);
+  const pix = entry({ date, type: 'receita', amount: 120, importId: 'csv:1', description: 'PIX ANA SOUZA' });
+  await act(async () => {
+    const { id: clientId } = await app().data.saveClient({ name: 'Ana Souza', phone: '' });
+    await app().data.saveAppointment(visit({ clientId, date, status: 'Agendado' }));
+    app().entries.save(pix);
+  });
+  await act(() => linkFirst(opened, pix));
+  expect(app().data.appointments).toEqual([
+    expect.objectContaining({ payment: 'Pago', status: 'Realizado' }),
+  ]);
 });
 
 test('somebody of another name pays all that a client has open', async () => {

@@ -1,3 +1,4 @@
+import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
 import { listsNow } from '@/lib/data/documents/listsNow';
 import type { Appointment } from '@/lib/data/records';
 import type { DataOperations } from '@/lib/data/records/DataProvider';
@@ -63,6 +64,7 @@ export function resolveOperations(
           const settled = nothingSettled();
           const { pay } = settler({ appointments, ...listsNow(stores) }, settled);
           for (const payment of payable.pays) pay(payment, { id: entry.id, on: entry.date });
+          for (const { after } of settled.appointments) Object.assign(after, tookPlace(after));
           const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
           const linked = become({
             matchRef: matchRefOf({ ...payable, ids: [payable.id] }),
