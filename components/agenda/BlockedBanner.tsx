@@ -1,4 +1,4 @@
-import { T } from '@/components/ui';
+import { TextLink } from '@/components/ui';
 import { blockedBy } from '@/lib/agenda/horarios/daysOff';
 import { fmtShort, type Day } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -15,9 +15,9 @@ export function BlockedBanner({ date, later = [] }: { date: Day; later?: Day[] }
   if (blocked.length === 0) return null;
   return (
     <Warning title={`Dia bloqueado: ${blocked.join(', ')}`}>
-      <T size={14} tone="muted">
+      <TextLink to="/ajustes/folgas" size={14}>
         Não aparece na agenda online. Ajuste em Ajustes › Folgas e férias.
-      </T>
+      </TextLink>
     </Warning>
   );
 }

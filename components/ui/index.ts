@@ -62,6 +62,7 @@ export { SwitchRow } from './SwitchRow';
 export { T, toneColor, type Tone } from './T';
 export { TIPS, tipsAfterDismiss } from './tips';
 export { ToastProvider } from './ToastProvider';
+export { TextLink } from './TextLink';
 export { Toggle } from './Toggle';
 export { TotalLine } from './TotalLine';
 export { usePaged } from './usePaged';

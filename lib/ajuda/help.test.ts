@@ -47,7 +47,7 @@ test('every way through the menu has the names that the menu has', () => {
   const titles = [...MENU_GROUPS.flatMap(({ entries }) => entries), ...extraEntries({}, false)].map(
     ({ title }) => title,
   );
-  const ways = items.flatMap(({ a }) => a.split('Mais › ').slice(1));
+  const ways = items.flatMap(({ a }) => a.split(/Mais › |busque por “/).slice(1));
   expect(ways.length).toBeGreaterThan(20);
   expect(ways.filter((way) => !titles.some((title) => way.startsWith(title)))).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 
-import { ListItem, Panel, T } from '@/components/ui';
+import { ListItem, Panel, TextLink } from '@/components/ui';
 import { countQuestions } from '@/lib/clientes/fichas/customForms';
 import { useSendForm } from '@/lib/clientes/fichas/useSendForm';
 import type { Client } from '@/lib/data/records';
@@ -23,7 +23,9 @@ export function SendForms({ client }: { client: Client }) {
   };
   return (
     <Panel title="Enviar formulário" action="Gerenciar" onAction={() => router.push('/ajustes/formularios')}>
-      {forms.length === 0 && <T tone="muted">Crie seu primeiro formulário em Mais › Formulários.</T>}
+      {forms.length === 0 && (
+        <TextLink to="/ajustes/formularios">Crie seu primeiro formulário em Mais › Formulários.</TextLink>
+      )}
       {forms.map((form) => (
         <ListItem
           key={form.id}

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 
-import { ListItem, Panel, ShowMore, T, usePaged } from '@/components/ui';
+import { ListItem, Panel, ShowMore, T, TextLink, usePaged } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
 import { offered } from '@/lib/loja/catalogo/offered';
 import { useCatalog } from '@/lib/loja/catalogo/useCatalog';
@@ -29,11 +29,13 @@ export function CatalogGoods() {
         />
       ))}
       <ShowMore {...rest} noun="produtos" />
-      <T size={goods.length > 0 ? 13 : undefined} tone="muted">
-        {goods.length > 0
-          ? 'Toque num produto para esconder ou mostrar. Sem estoque aparece como "sem estoque agora".'
-          : 'Cadastre produtos com preço em Loja › Produtos.'}
-      </T>
+      {goods.length > 0 ? (
+        <T size={13} tone="muted">
+          Toque num produto para esconder ou mostrar. Sem estoque aparece como &quot;sem estoque agora&quot;.
+        </T>
+      ) : (
+        <TextLink to="/produtos">Cadastre produtos com preço em Loja › Produtos.</TextLink>
+      )}
     </Panel>
   );
 }

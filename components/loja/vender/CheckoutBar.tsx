@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Press, T } from '@/components/ui';
+import { Button, Press, T, TextLink } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useMoney } from '@/lib/format/useMoney';
 import { counted } from '@/lib/format/words';
@@ -28,9 +28,9 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
   return (
     <>
       {isPix && !pix?.key && (
-        <T size={13} tone="muted">
+        <TextLink to="/ajustes/pix" size={13}>
           Cadastre sua chave Pix em Mais › Pix para mostrar o QR Code.
-        </T>
+        </TextLink>
       )}
       {lacksClient && (
         <T size={13} tone="warn" weight="600" accessibilityLiveRegion="polite">

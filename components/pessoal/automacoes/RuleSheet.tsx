@@ -7,7 +7,7 @@ import {
   Row,
   SaveButtons,
   Sheet,
-  T,
+  TextLink,
 } from '@/components/ui';
 import { useRemove } from '@/lib/data/documents/useRemove';
 import { useRecordForm } from '@/lib/form/useRecordForm';
@@ -113,9 +113,9 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
               options={offered.map(({ id, name, done }) => [id, done ? `${name} · Meta concluída` : name])}
             />
           ) : (
-            <T tone="muted" style={{ marginBottom: sp(14) }}>
+            <TextLink to="/pessoal/metas" onLeave={close}>
               Crie uma meta primeiro em Pessoal › Metas.
-            </T>
+            </TextLink>
           )}
           <Field
             {...field('pct', maskAmount)}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { ChoiceField, Field, SaveButtons, T } from '@/components/ui';
+import { ChoiceField, Field, SaveButtons, TextLink } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import type { Month } from '@/lib/format/months';
 import { moneyStr } from '@/lib/format/numbers';
@@ -39,9 +39,9 @@ export function InvoicePayment({ card, month, open, onPaid, onClose }: Props) {
       {accounts.length > 0 ? (
         <ChoiceField {...choice('accountId')} label="Pagar pela conta" options={accounts} />
       ) : (
-        <T size={13} tone="muted" style={{ marginBottom: sp(14) }}>
+        <TextLink to="/pessoal/contas-bancarias" size={13}>
           Para pagar aqui, cadastre antes uma conta em Pessoal › Contas.
-        </T>
+        </TextLink>
       )}
       <SaveButtons label="Confirmar" disabled={!form.accountId} onSave={pay} onCancel={onClose} />
     </View>

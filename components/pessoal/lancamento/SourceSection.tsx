@@ -1,4 +1,4 @@
-import { ChoiceField, Field, T } from '@/components/ui';
+import { ChoiceField, Field, T, TextLink } from '@/components/ui';
 import { parseMoney } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { useMoney } from '@/lib/format/useMoney';
@@ -28,13 +28,15 @@ export function SourceSection(entry: EntryFormState) {
       ) : accounts.length > 0 ? (
         <ChoiceField {...choice('accountId')} label={isTransfer ? 'De' : 'Conta'} options={accounts} />
       ) : isTransfer ? null : (
-        <Hint text="Dica: cadastre suas contas em Pessoal › Contas para ver o saldo de cada uma." />
+        <ToAccounts>Dica: cadastre suas contas em Pessoal › Contas para ver o saldo de cada uma.</ToAccounts>
       )}
       {isTransfer &&
         (accounts.length > 1 ? (
           <ChoiceField {...choice('toAccountId')} label="Para" options={accounts} />
         ) : (
-          <Hint text="Uma transferência vai de uma conta sua para outra: cadastre as duas em Pessoal › Contas." />
+          <ToAccounts>
+            Uma transferência vai de uma conta sua para outra: cadastre as duas em Pessoal › Contas.
+          </ToAccounts>
         ))}
     </>
   );
@@ -53,6 +55,12 @@ function CardFields({ form, choice, field, cards, edited }: EntryFormState) {
     </>
   );
 }
+
+const ToAccounts = ({ children }: { children: string }) => (
+  <TextLink to="/pessoal/contas-bancarias" size={13}>
+    {children}
+  </TextLink>
+);
 
 function Hint({ text }: { text: string }) {
   const { sp } = useTheme();

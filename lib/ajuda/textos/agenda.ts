@@ -16,11 +16,11 @@ export const agenda: HelpSection = {
     },
     {
       q: 'Como agradeço a 1ª visita e comemoro a 10ª?',
-      a: 'Em Mais › Boas-vindas e marcos ficam os convites prontos: boas-vindas depois da 1ª visita e agradecimento na 5ª, 10ª, 25ª, 50ª e 100ª. Toque para abrir o WhatsApp com a mensagem; o texto pode ser mudado na mesma tela.',
+      a: 'Em Mais, busque por “Boas-vindas e marcos”: lá ficam os convites prontos: boas-vindas depois da 1ª visita e agradecimento na 5ª, 10ª, 25ª, 50ª e 100ª. Toque para abrir o WhatsApp com a mensagem; o texto pode ser mudado na mesma tela.',
     },
     {
       q: 'Como divido os clientes entre os profissionais?',
-      a: 'Em Mais › Rodízio da equipe, ligue “Usar rodízio” e escolha entre “Pela vez” e “Quem está livre”. O novo agendamento e a fila da recepção já sugerem de quem é a vez, e você pode trocar na hora.',
+      a: 'Em Mais, busque por “Rodízio da equipe”, ligue “Usar rodízio” e escolha entre “Pela vez” e “Quem está livre”. O novo agendamento e a fila da recepção já sugerem de quem é a vez, e você pode trocar na hora.',
     },
     {
       q: 'O que é a taxa de velmora?',
@@ -28,19 +28,19 @@ export const agenda: HelpSection = {
     },
     {
       q: 'Como divulgo os horários livres de hoje?',
-      a: 'Em Mais › Horários vagos o app junta os horários livres num texto pronto, com desconto relâmpago se você quiser. Mande no status, num grupo ou para quem está no dia de voltar. Nada é enviado sozinho.',
+      a: 'Em Mais, busque por “Horários vagos”: o app junta os horários livres num texto pronto, com desconto relâmpago se você quiser. Mande no status, num grupo ou para quem está no dia de voltar. Nada é enviado sozinho.',
     },
     {
       q: 'Como envio a ficha de anamnese?',
-      a: 'Abra o cliente, toque em “Ficha de anamnese” e em “Enviar link para o cliente preencher”: ele responde e assina no celular dele. As perguntas são suas e ficam em Mais › Ficha de anamnese.',
+      a: 'Abra o cliente, toque em “Ficha de anamnese” e em “Enviar link para o cliente preencher”: ele responde e assina no celular dele. As perguntas são suas: para mudar, busque por “Ficha de anamnese” em Mais.',
     },
     {
       q: 'E quando o cliente falta ou cancela?',
-      a: 'Marque o atendimento como “Faltou” ou “Cancelado”. Se houver taxa de falta em Mais › Agenda online, aparece o botão para cobrá-la. Quando vaga um horário, o app sugere quem chamar da lista de espera.',
+      a: 'Marque o atendimento como “Faltou” ou “Cancelado”. Se houver taxa de falta, aparece o botão para cobrá-la; para criar uma, busque por “Agenda online” em Mais. Quando vaga um horário, o app sugere quem chamar da lista de espera.',
     },
     {
       q: 'Cada profissional da equipe tem a própria agenda?',
-      a: 'Sim. Cadastre a equipe em Mais › Equipe e comissões e escolha o profissional em cada agendamento. Na aba Agenda, a vista Dia mostra uma coluna para você e uma para cada pessoa.',
+      a: 'Sim. Em Mais, busque por “Equipe e comissões”, cadastre a equipe e escolha o profissional em cada agendamento. Na aba Agenda, a vista Dia mostra uma coluna para você e uma para cada pessoa.',
     },
     {
       q: 'Como pago as comissões da equipe?',

@@ -6,7 +6,7 @@ export const dinheiro: HelpSection = {
   items: [
     {
       q: 'Como cobro com Pix?',
-      a: 'Cadastre sua chave em Mais › Pix. Depois, o QR Code com o valor aparece no atendimento pendente e na venda, e em Mais › Cobrar com Pix você digita qualquer valor, como numa maquininha. O dinheiro cai direto no seu banco, sem taxa do Velmora.',
+      a: 'Em Mais, busque por “Pix” e cadastre sua chave. Depois, o QR Code com o valor aparece no atendimento pendente e na venda, e em Mais › Cobrar com Pix você digita qualquer valor, como numa maquininha. O dinheiro cai direto no seu banco, sem taxa do Velmora.',
     },
     {
       q: 'Por que preciso confirmar o Pix à mão?',
@@ -33,7 +33,7 @@ export const pessoal: HelpSection = {
     },
     {
       q: 'Como importo o extrato do banco?',
-      a: 'Baixe o extrato no app do banco e abra Mais › Extrato e conciliação. São aceitos PDF, OFX, CSV e Excel. O arquivo é lido no aparelho, você confere a lista antes de gravar e pode desfazer o arquivo inteiro depois. O relatório da maquininha entra por “Vendas maquininha”, na mesma tela.',
+      a: 'Baixe o extrato no app do banco e, em Mais, busque por “Extrato e conciliação”. São aceitos PDF, OFX, CSV e Excel. O arquivo é lido no aparelho, você confere a lista antes de gravar e pode desfazer o arquivo inteiro depois. O relatório da maquininha entra por “Vendas maquininha”, na mesma tela.',
     },
     {
       q: 'O app pode dar baixa nas contas no vencimento?',

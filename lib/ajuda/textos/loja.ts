@@ -28,7 +28,7 @@ export const loja: HelpSection = {
     },
     {
       q: 'Como desconto os produtos que uso nos atendimentos?',
-      a: 'Edite o serviço em Mais › Serviços e preencha “Produtos usados”, mesmo em partes, como 0,1 frasco. Ao concluir o atendimento, o estoque baixa sozinho.',
+      a: 'Em Mais, busque por “Serviços”, edite o serviço e preencha “Produtos usados”, mesmo em partes, como 0,1 frasco. Ao concluir o atendimento, o estoque baixa sozinho.',
     },
     {
       q: 'Como abro e fecho o caixa?',

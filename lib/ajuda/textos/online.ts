@@ -36,7 +36,7 @@ export const online: HelpSection = {
     },
     {
       q: 'Como uso a cor da minha marca?',
-      a: 'Em “Cor da marca”, escolha uma cor pronta ou escreva o código da sua. Ela pinta os botões das páginas que os clientes abrem. Foto de fundo, logo e boas-vindas ficam em Mais › Personalizar painel e agendamento.',
+      a: 'Em “Cor da marca”, escolha uma cor pronta ou escreva o código da sua. Ela pinta os botões das páginas que os clientes abrem. Para foto de fundo, logo e boas-vindas, busque por “Personalizar painel e agendamento” em Mais.',
       href: '/ajustes/agenda-online',
       link: 'Escolher a cor',
     },

@@ -38,11 +38,11 @@ export const receber: HelpSection = {
     },
     {
       q: 'Como funciona a indicação de clientes?',
-      a: 'Ligue o programa em Mais › Indicação de clientes. No perfil de cada cliente aparece “Enviar link de indicação”: o amigo ganha desconto no primeiro agendamento e, depois de atendido, quem indicou ganha um cupom.',
+      a: 'Em Mais, busque por “Indicação de clientes” e ligue o programa. No perfil de cada cliente aparece “Enviar link de indicação”: o amigo ganha desconto no primeiro agendamento e, depois de atendido, quem indicou ganha um cupom.',
     },
     {
       q: 'Posso criar meus próprios formulários?',
-      a: 'Pode. Em Mais › Formulários, monte perguntas de texto, sim ou não, escolha, número e data, com assinatura se quiser. Envie pelo perfil do cliente; as respostas ficam guardadas nele.',
+      a: 'Pode. Em Mais, busque por “Formulários” e monte perguntas de texto, sim ou não, escolha, número e data, com assinatura se quiser. Envie pelo perfil do cliente; as respostas ficam guardadas nele.',
     },
     {
       q: 'Como guardo as datas especiais dos clientes?',
@@ -60,11 +60,11 @@ export const receber: HelpSection = {
     },
     {
       q: 'O que é o NPS da pesquisa de satisfação?',
-      a: 'É a nota de 0 a 10 para “quanto você recomendaria”. Ligue a pergunta em Mais › Avaliações: ela aparece junto das estrelas, com uma pergunta extra sua. O resultado é a parte de notas 9 e 10 menos a de notas até 6.',
+      a: 'É a nota de 0 a 10 para “quanto você recomendaria”. Em Mais, busque por “Avaliações” e ligue a pergunta: ela aparece junto das estrelas, com uma pergunta extra sua. O resultado é a parte de notas 9 e 10 menos a de notas até 6.',
     },
     {
       q: 'Como escolho os depoimentos da minha página?',
-      a: 'Em Mais › Avaliações, toque em Mostrar ou Ocultar em cada depoimento. Só aparecem os de 4 ou 5 estrelas que o cliente autorizou, sempre sem o nome dele.',
+      a: 'Em Mais, busque por “Avaliações” e toque em Mostrar ou Ocultar em cada depoimento. Só aparecem os de 4 ou 5 estrelas que o cliente autorizou, sempre sem o nome dele.',
     },
     {
       q: 'Como atendo por chamada de vídeo?',
@@ -72,11 +72,11 @@ export const receber: HelpSection = {
     },
     {
       q: 'Posso dispensar o sinal de clientes fiéis?',
-      a: 'Pode, de duas formas: em Mais › Agenda online, diga a partir de quantos atendimentos o sinal deixa de ser pedido; ou abra o perfil de um cliente e ligue “Dispensar sinal” só para ele.',
+      a: 'Pode, de duas formas: em Mais, busque por “Agenda online” e diga a partir de quantos atendimentos o sinal deixa de ser pedido; ou abra o perfil de um cliente e ligue “Dispensar sinal” só para ele.',
     },
     {
       q: 'Como evito que minha agenda online pareça vazia?',
-      a: 'Em Mais › Agenda online, “Parecer ocupado” esconde parte dos horários livres de quem agenda pelo link. O primeiro horário livre de cada dia sempre aparece, e a sua agenda no app não muda.',
+      a: 'Em Mais, busque por “Agenda online”: lá, “Parecer ocupado” esconde parte dos horários livres de quem agenda pelo link. O primeiro horário livre de cada dia sempre aparece, e a sua agenda no app não muda.',
     },
     {
       q: 'Como abro, envio ou apago um anexo?',
