@@ -24,7 +24,7 @@ const numbers = (fields: Partial<LifeNumbers>) =>
     free: 600,
     goalsNeed: 0,
     billsLeft: 0,
-    nextBills: { until: '2027-04-10', amount: 0, invoices: 0 },
+    nextBills: null,
     perWeekUnsaved: null,
     perDay: 30,
     perWeek: 200,
@@ -38,7 +38,7 @@ const nextBills = { until: '2027-04-10', amount: 1780, invoices: 0 };
 test.each<[Partial<LifeNumbers>, number, string]>([
   [{}, 30, 'R$ 200,00 por semana · sem contas a vencer'],
   [
-    { perWeekUnsaved: 72.41, billsLeft: 300, invoicesLeft: 1, nextBills },
+    { perWeekUnsaved: 72.41, billsLeft: 300, invoicesLeft: 1 },
     30,
     'R$ 200,00 por semana · depois de R$ 300,00 em contas e faturas · sem mexer na poupança e nos investimentos, R$ 72,41 por semana',
   ],

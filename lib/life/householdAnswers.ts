@@ -1,7 +1,6 @@
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
-import { capital } from '@/lib/format/words';
 import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
@@ -10,7 +9,7 @@ import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
 import type { Answer, AnswerOf, LifeInput } from './records';
-import { billsWord, unsavedRoom } from './roomWords';
+import { billsWord, roomSentences } from './roomWords';
 
 export const spendAnswer: AnswerOf = ({ accounts }, numbers) => {
   const { free, goalsNeed, perWeek, billsLeft, invoicesLeft, balance } = numbers;
@@ -24,13 +23,12 @@ export const spendAnswer: AnswerOf = ({ accounts }, numbers) => {
   }
   if (sum([free, -goalsNeed]) > 0) {
     const forGoals = goalsNeed ? ` e ${brl(goalsNeed)} das metas` : '';
-    const unsaved = unsavedRoom(numbers);
     return {
       tone: 'good',
       a:
         `Até ${brl(perWeek)} por semana até o fim do mês. ` +
         `Já separei ${brl(billsLeft)} das ${billsWord(invoicesLeft)} que vencem${forGoals}. ` +
-        `Saldo hoje: ${brl(balance)}.${unsaved && ` ${capital(unsaved)}.`}`,
+        `Saldo hoje: ${brl(balance)}.${roomSentences(numbers)}`,
       href: '/pessoal',
       cta: 'Ver saldo',
     };

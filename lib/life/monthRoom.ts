@@ -50,13 +50,13 @@ export function monthRoom({
     return { amount: sum(due), invoices: invoices.length };
   };
   const { amount: billsLeft, invoices: invoicesLeft } = dueBy(lastDay);
-  const until = dayIn(shiftMonth(month, 1), FIRST_DAYS);
-  const next = dueBy(until);
   const goalsNeed = sum(goals.map((goal) => needOf(goal, today, month)));
   const balance = totalBalance(accounts, txs);
   const free = sum([balance, -billsLeft]);
   const room = Math.max(0, sum([free, -goalsNeed]));
   const daysLeft = daysBetween(today, lastDay) + 1;
+  const until = dayIn(shiftMonth(month, 1), FIRST_DAYS);
+  const next = daysLeft <= 7 ? dueBy(until) : null;
   // In the last days of a month there is no whole week to spread it over.
   const perWeekOf = (amount: number) => roundCents((amount / daysLeft) * Math.min(7, daysLeft));
   const savings = totalBalance(accounts.filter(isSavings), txs);
@@ -66,11 +66,10 @@ export function monthRoom({
     restOfMonth,
     billsLeft,
     invoicesLeft,
-    nextBills: {
-      until,
-      amount: sum([next.amount, -billsLeft]),
-      invoices: next.invoices - invoicesLeft,
-    },
+    nextBills:
+      next && next.amount > billsLeft
+        ? { until, amount: sum([next.amount, -billsLeft]), invoices: next.invoices - invoicesLeft }
+        : null,
     goalsNeed,
     free,
     perWeek: perWeekOf(room),

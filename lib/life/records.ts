@@ -67,8 +67,8 @@ export interface LifeNumbers {
   /** What these bills take, each time they are due, and the invoices of so many cards. */
   billsLeft: number;
   invoicesLeft: number;
-  /** The same for the first days of the next month. */
-  nextBills: { until: Day; amount: number; invoices: number };
+  /** The same for the first days of the next month, to be thought of in the last ones of this; null for nothing. */
+  nextBills: { until: Day; amount: number; invoices: number } | null;
   /** What the goals still need this month. */
   goalsNeed: number;
   /** The balance after the bills; below zero when it does not cover them. */

@@ -1,13 +1,26 @@
+import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { capital } from '@/lib/format/words';
 
 import type { LifeNumbers } from './records';
 
 /** What a sum of bills is made of. */
 export const billsWord = (invoices: number): string => (invoices > 0 ? 'contas e faturas' : 'contas');
 
-/** What is left to spend for who doesn't touch the savings; empty where that says nothing new. */
-export function unsavedRoom({ perWeekUnsaved, daysLeft }: Pick<LifeNumbers, 'perWeekUnsaved' | 'daysLeft'>) {
-  if (perWeekUnsaved === null) return '';
-  const week = daysLeft > 7 ? ' por semana' : '';
-  return `sem mexer na poupança e nos investimentos, ${brl(perWeekUnsaved)}${week}`;
-}
+type Room = Pick<LifeNumbers, 'daysLeft' | 'nextBills' | 'perWeekUnsaved'>;
+
+/** What is to be known beside the amount that can be spent. */
+export const roomNotes = ({ daysLeft, nextBills: next, perWeekUnsaved: unsaved }: Room): string[] => [
+  ...(next
+    ? [`guarde ${brl(next.amount)} para as ${billsWord(next.invoices)} até ${fmtShort(next.until)}`]
+    : []),
+  ...(unsaved === null
+    ? []
+    : [`sem mexer na poupança e nos investimentos, ${brl(unsaved)}${daysLeft > 7 ? ' por semana' : ''}`]),
+];
+
+/** The same as sentences, to stand behind others. */
+export const roomSentences = (room: Room): string =>
+  roomNotes(room)
+    .map((note) => ` ${capital(note)}.`)
+    .join('');

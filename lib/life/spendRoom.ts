@@ -1,8 +1,7 @@
-import { fmtShort } from '@/lib/format/dates';
 import { brl, roundCents } from '@/lib/format/money';
 
 import type { LifeNumbers } from './records';
-import { billsWord, unsavedRoom } from './roomWords';
+import { billsWord, roomNotes } from './roomWords';
 
 export interface SpendRoom {
   /** The money does not cover the bills of the month. */
@@ -25,24 +24,18 @@ export function spendRoom(numbers: LifeNumbers): SpendRoom {
       line: `Saldo ${brl(balance)} · ${brl(billsLeft)} em ${bills} até o fim do mês`,
     };
   }
-  const isLastWeek = daysLeft <= 7;
-  // The wages of a month have to last into the next one.
-  const toKeep = isLastWeek && nextBills.amount > 0;
-  const none = toKeep ? 'sem contas neste mês' : 'sem contas a vencer';
-  const line = [
-    isLastWeek
+  const room =
+    daysLeft <= 7
       ? `${brl(roundCents(free - goalsNeed))} livres até o fim do mês`
-      : `${brl(perWeek)} por semana`,
+      : `${brl(perWeek)} por semana`;
+  const none = nextBills ? 'sem contas neste mês' : 'sem contas a vencer';
+  const after =
     (billsLeft ? `depois de ${brl(billsLeft)} em ${bills}` : none) +
-      (goalsNeed ? ` e ${brl(goalsNeed)} para as metas` : ''),
-    toKeep &&
-      `guarde ${brl(nextBills.amount)} para as ${billsWord(nextBills.invoices)} até ${fmtShort(nextBills.until)}`,
-    unsavedRoom(numbers),
-  ];
+    (goalsNeed ? ` e ${brl(goalsNeed)} para as metas` : '');
   return {
     short: false,
     label: 'Hoje você pode gastar',
     value: perDay,
-    line: line.filter(Boolean).join(' · '),
+    line: [room, after, ...roomNotes(numbers)].join(' · '),
   };
 }

@@ -30,7 +30,7 @@ const isExpected = (info: ReturnInfo): info is ExpectedClient =>
   info.daysLeft !== undefined && info.daysLeft <= EARLIEST && !isGivenUp(info);
 
 /** So late that nobody waits for them any more. */
-export const isGivenUp = ({ daysLeft = 0 }: ReturnInfo): boolean => daysLeft <= -GIVEN_UP;
+export const isGivenUp = ({ daysLeft = 0 }: Pick<ReturnInfo, 'daysLeft'>): boolean => daysLeft <= -GIVEN_UP;
 
 function isReachable(info: ExpectedClient): boolean {
   if (info.hasFuture || info.seenToday || !info.client.phone.trim()) return false;

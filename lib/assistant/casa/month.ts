@@ -2,7 +2,7 @@ import { brl, roundCents, sum } from '@/lib/format/money';
 import { addMonths, dayOfMonth, monthOf } from '@/lib/format/months';
 import { capital, wholePct } from '@/lib/format/words';
 import { monthRoom } from '@/lib/life/monthRoom';
-import { billsWord, unsavedRoom } from '@/lib/life/roomWords';
+import { billsWord, roomSentences } from '@/lib/life/roomWords';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 
 import { list } from '../language/list';
@@ -92,11 +92,10 @@ export const canSpend: AssistantIntent = {
       const a = `Depois das ${bills}, sobram ${brl(free)}, mas as metas pedem ${brl(goalsNeed)}. Segure os gastos.`;
       return { q, a, tone: 'bad', ...SEE };
     }
-    const unsaved = unsavedRoom(room);
     const forGoals = goalsNeed ? ` e de ${brl(goalsNeed)} para as metas` : '';
     const a =
       `Depois das ${bills}${forGoals}, sobram ${brl(left)} até dia ${monthEnd(d.today).slice(8)}: ` +
-      `cerca de ${brl(perWeek)} por semana ou ${brl(perDay)} por dia.${unsaved && ` ${capital(unsaved)}.`}`;
+      `cerca de ${brl(perWeek)} por semana ou ${brl(perDay)} por dia.${roomSentences(room)}`;
     return { q, a, tone: 'good', ...SEE };
   },
   next: ['Quais contas vencem esta semana?', 'Onde eu mais gastei este mês?', 'Quanto guardar por mês?'],

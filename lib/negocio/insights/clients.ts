@@ -6,6 +6,7 @@ import { addDays, diffDays } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import { counted, wholePct } from '@/lib/format/words';
+import { isGivenUp } from '@/lib/life/whoToContact';
 
 import type { InsightInput } from './records';
 import { rule } from './rule';
@@ -20,7 +21,8 @@ export const drifting = rule(['clients', 'appts', 'services'], ({ clients, appts
     const last = visits.get(client.id)?.findLast(isDone);
     if (!last || nextVisit(visits, client.id, today)) return false;
     const usual = recordedInterval(client, last.service, services) || 30;
-    return diffDays(today, last.date) > Math.max(30, 1.5 * usual);
+    const away = diffDays(today, last.date);
+    return away > Math.max(30, 1.5 * usual) && !isGivenUp({ daysLeft: usual - away });
   });
   if (atRisk.length < 3) return null;
   return {

@@ -102,10 +102,11 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
     { appts: many(12, (n) => done(ago(50), 0, { service: `${n}` })) },
   ],
   [
-    'clients who drift away; one of four is booked',
+    'clients who drift away; one of five is booked, and one was given up',
     {
-      clients: [...TRIO, 'Duda'].map((id) => person(id)),
+      clients: [...TRIO, 'Duda', 'Elis'].map((id) => person(id)),
       appts: [
+        done(ago(150), 50, { clientId: 'Elis' }),
         ...[...TRIO, 'Duda'].map((clientId) => done(ago(46), 50, { clientId })),
         visit({ clientId: 'Duda', date: addDays(TODAY, 1) }),
       ],
