@@ -5,7 +5,7 @@ import { corrected } from '@/lib/fala/corrected';
 import { personIn } from '@/lib/fala/person';
 import { textOf, wordsOf, type Word } from '@/lib/fala/sentence';
 import { norm } from '@/lib/fala/words/norm';
-import { toMillis } from '@/lib/format/dates';
+import { addDays, toMillis } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { WD_LONG } from '@/lib/format/weekdays';
 import { wayFrom } from '@/lib/home/wayFrom';
@@ -27,7 +27,7 @@ import { ON_CREDIT } from './launch/meant';
 import { parseLaunch } from './launch/parseLaunch';
 import { parseTransfer } from './launch/parseTransfer';
 import { leftOut, lockedReply } from './locked';
-import { debts } from './measures';
+import { debts, within } from './measures';
 import type {
   AssistantAnswer,
   AssistantContext,
@@ -112,16 +112,21 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
   return { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
 }
 
-/** "A Lívia ficou devendo 50", who has just been here: as a sale on credit it would be asked for twice. */
-const unpaidVisit = ({ clientId, amount, date, description }: LaunchCommand, context: AssistantContext) =>
-  debts(context).rows.find(
+/** "A Lívia ficou devendo 50", who was here a few days ago: as a sale on credit it would be asked for twice. */
+function unpaidVisit(
+  { clientId, amount, date: to = context.today, description }: LaunchCommand,
+  context: AssistantContext,
+): MoneyRow | undefined {
+  const isRecent = within({ from: addDays(to, -7), to });
+  return debts(context).rows.find(
     (row) =>
       row.kind === 'visit' &&
       row.clientId === clientId &&
       row.amount === amount &&
-      row.date === (date ?? context.today) &&
+      isRecent(row) &&
       description === ON_CREDIT,
   );
+}
 
 const notedDebt = (row: MoneyRow): AssistantAnswer => ({
   id: 'fiado',

@@ -76,11 +76,19 @@ test.each([
 });
 
 test('who leaves without paying owes the visit, and nothing besides', () => {
-  const done = visit({ clientId: 'rita', date: today, status: 'Realizado', value: 60 });
-  const context = { ...all, appts: [...all.appts, done] };
-  const { launch, answer } = replyTo('a dona rita ficou devendo 60', context);
-  expect([launch, answer?.a]).toEqual([undefined, 'R$ 60,00 de Corte já está em Cobranças.']);
-  expect(replyTo('a dona rita levou um creme de 60 fiado', context).launch).toMatchObject({ amount: 60 });
+  const since = (date: string) => {
+    const done = visit({ clientId: 'rita', date, status: 'Realizado', value: 60 });
+    return { ...all, appts: [...all.appts, done] };
+  };
+  for (const day of [today, '2026-03-11']) {
+    const { launch, answer } = replyTo('a dona rita ficou devendo 60', since(day));
+    expect([launch, answer?.a]).toEqual([undefined, 'R$ 60,00 de Corte já está em Cobranças.']);
+  }
+  for (const [said, day] of [
+    ['a dona rita levou um creme de 60 fiado', today],
+    ['a dona rita ficou devendo 60', '2026-03-10'],
+  ] as const)
+    expect(replyTo(said, since(day)).launch).toMatchObject({ amount: 60 });
 });
 
 test.each(['dona rita pagou 50 do fiado', 'comprei 30 de farinha fiado', 'recebi 50 do fiado'])(

@@ -41,7 +41,7 @@ export function countLines(
 
 /** Reads the number at the start, as people note it: "1.250,5", "3 un". Null when there is none. */
 export function readCount(typed: string, unit: string): number | null {
-  const [start = ''] = /^\s*-?\d*([.,]\d+)*/.exec(typed) ?? [];
+  const [start = ''] = /^\s*-?[\d.,\s]*\d/.exec(typed) ?? [];
   const count = readQty(start, unit);
   return Number.isFinite(count) ? count : null;
 }
