@@ -114,9 +114,10 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
 
 /** "A Lívia ficou devendo 50", who was here a few days ago: as a sale on credit it would be asked for twice. */
 function unpaidVisit(
-  { clientId, amount, date: to = context.today, description }: LaunchCommand,
+  { clientId, amount, date, description }: LaunchCommand,
   context: AssistantContext,
 ): MoneyRow | undefined {
+  const to = date ?? context.today;
   const isRecent = within({ from: addDays(to, -7), to });
   return debts(context).rows.find(
     (row) =>
