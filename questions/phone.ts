@@ -53,6 +53,7 @@ export async function phones(app: App) {
   const { buildPreview } = await app('lib/extrato/conciliacao/preview');
   const { importOperations, keysOf } = await app('lib/extrato/conciliacao/write/importOperations');
   const { batchesAt } = await app('lib/extrato/conciliacao/match/batchesAt');
+  const { allRecords } = await app('lib/data/allRecords');
   const { pessoalOperations } = await app('lib/pessoal/operations');
   const { settler, nothingSettled } = await app('lib/negocio/receber/settle');
   const { liveEntries } = await app('lib/negocio/dinheiro/liveEntries');
@@ -65,8 +66,11 @@ export async function phones(app: App) {
         const visits = lists.appointments!.filter(({ id }) => ids.includes(id));
         stores.appointments!.saveMany(visits.map((one) => ({ ...one, ...fields(one) })));
       };
-      const visits = { appointments: lists.appointments!, updateAppointments };
-      return importOperations(stores, visits, keysOf(lists.batches));
+      const visits = { appointments: lists.appointments!, updateAppointments, current: () => lists };
+      const together = () => allRecords(stores, visits);
+      const records = { now: () => together().now(), keep: (changes: object) => together().keep(changes) };
+      // An earlier app takes the visits themselves.
+      return importOperations(stores, { ...visits, ...records }, keysOf(lists.batches));
     };
     return {
       lists,

@@ -470,6 +470,18 @@ async function takeIn(phone: Phone, amount: number): Promise<void> {
   await phone.updateAppointment(id, { parts: paid.parts, payment: paid.isPaid ? 'Pago' : 'Pendente' });
 }
 
+test('a part that one receives while the other looks at a statement stays, and the line is another income', async () => {
+  const [a, b] = await twoPhones((phone) =>
+    phone.saveAppointment(visit({ id: 'v', value: 60, status: 'Realizado', date: DUE })),
+  );
+  await takeIn(a, 20);
+  await a.sync();
+  await b.read([line({ amount: 60, date: DUE, description: 'PIX RECEBIDO' })], b.sync);
+  await meet(a, b);
+  expect(visitMoney((await a.visits())[0]!)).toMatchObject({ received: 20, due: 40 });
+  expect(a.txs.current()).toMatchObject([{ amount: 60, matchRef: null }]);
+});
+
 test('a sale on credit comes in half on each phone, a package on one while the other takes its session: both are paid', async () => {
   const [a, b] = await twoPhones(async (phone) => {
     await phone.saveAppointment(visit({ id: 'v', date: today() }));

@@ -1,5 +1,6 @@
 import { useData } from '@/lib/data/records/DataProvider';
 import { useLists, useStores, type AllLists } from '@/lib/data/stores';
+import { useRecords } from '@/lib/data/useRecords';
 import { today } from '@/lib/format/dates';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import type { Scope } from '@/lib/pessoal/records';
@@ -26,6 +27,7 @@ export function useImport(): Import {
   const data = useData();
   const { profile } = useProfile();
   const stores = useStores();
+  const records = useRecords();
   const money = useLists(
     'accounts',
     'bills',
@@ -43,7 +45,7 @@ export function useImport(): Import {
   const knownKeys = keysOf(batches);
 
   return {
-    ...importOperations(stores, data, knownKeys),
+    ...importOperations(stores, records, knownKeys),
     ready: data.ready && money.ready && imports.ready,
     ctxFor: (accountId, scope, cardId = null) => ({
       ...money,

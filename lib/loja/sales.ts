@@ -51,7 +51,7 @@ export const openSales = <Sold extends Pick<Sale, 'canceled' | 'paid'>>(sales: r
 export const newestSales = (sales: readonly Sale[]): Sale[] =>
   [...sales].sort((a, b) => b.createdAt - a.createdAt || b.number - a.number);
 
-export const nextSaleNumber = (sales: Sale[]): number =>
+export const nextSaleNumber = (sales: readonly Sale[]): number =>
   sales.reduce((highest, { number }) => Math.max(highest, number), 0) + 1;
 
 /** Before the id of a service that is charged at the counter. */

@@ -1,8 +1,6 @@
-import { listsNow } from '@/lib/data/documents/listsNow';
-import { useData } from '@/lib/data/records/DataProvider';
 import { useStores } from '@/lib/data/stores';
+import { useRecords } from '@/lib/data/useRecords';
 import { today } from '@/lib/format/dates';
-import { visitsOf } from '@/lib/negocio/receber/writeSettled';
 
 import { useLoja } from './LojaProvider';
 import type { Sale } from './records';
@@ -12,14 +10,13 @@ import { visitsSold } from './visitsSold';
 /** Writes a sale down, and with it the visits that it pays: all of it is kept, or nothing. */
 export function useSell(): (request: SaleRequest) => Sale {
   const { sell } = useLoja();
-  const { appointments, updateAppointments } = useData();
+  const { now, keep } = useRecords();
   const stores = useStores();
   return (request) => {
-    const { packages, club } = listsNow(stores);
     const sale = sell(request);
-    const settled = visitsSold(sale, { appointments, packages, club, today: today() });
+    const settled = visitsSold(sale, { ...now(), today: today() });
     if (settled.appointments.length === 0) return sale;
-    updateAppointments(...visitsOf(settled)).catch(() => {
+    keep(settled).catch(() => {
       // It was told already.
       const moves = stores.moves.current().filter(({ saleId }) => saleId === sale.id);
       stores.moves.removeMany(moves.map(({ id }) => id));

@@ -5,9 +5,10 @@ import { CLUB_MEMBERS } from '@/lib/cobrancas/clube/rows';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { redeem, unredeem, type GiftUse } from '@/lib/cobrancas/vales/redeem';
 import { GIFT_CARDS } from '@/lib/cobrancas/vales/rows';
-import { listsNow } from '@/lib/data/documents/listsNow';
+import { allRecords } from '@/lib/data/allRecords';
 import { MEDIA } from '@/lib/data/media/rows';
 import type { Appointment } from '@/lib/data/records';
+import { createLiveLists } from '@/lib/data/records/liveLists';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
@@ -55,10 +56,10 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     cardSales: await openDocuments(device, CARD_SALES),
   };
   const { batches, txs, bills } = stores;
-  const imports = async () => {
-    const { appointments } = await device.store.loadAll();
-    return importOperations(stores, { ...device, appointments }, keysOf(batches.current()));
-  };
+  const lists = createLiveLists(device.store);
+  await lists.load(today());
+  const records = allRecords(stores, { ...device, current: () => lists.state().all });
+  const imports = () => importOperations(stores, records, keysOf(batches.current()));
   const spend = async ({ id }: Appointment, use: GiftUse) => {
     stores.gifts.update(stores.gifts.current()[0]!.id, use.card);
     await device.updateAppointment(id, use.visit);
@@ -68,11 +69,8 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
   const household = pessoalOperations(stores);
 
   async function follow(ended?: 'complete' | 'failed') {
-    const { clients, appointments } = await device.store.loadAll();
     const known = {
-      clients,
-      appointments,
-      ...listsNow(stores),
+      ...records.now(),
       today: today(),
       team: new Set(stores.team.current().map(({ id }) => id)),
       nameOf: (id: string) => id,
@@ -88,23 +86,22 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     ...stores,
     payBill: household.payBill,
     payInvoice: household.payInvoice,
-    /** Reads the statement of account "a", and imports what is not there yet. */
-    async read(lines: StatementLine[]) {
+    /** Reads the statement of account "a", and imports what is not there yet, after what happens `meanwhile`. */
+    async read(lines: StatementLine[], meanwhile?: () => Promise<unknown>) {
       const context = importContext({
         txs: txs.current(),
         knownKeys: keysOf(batches.current()),
         bills: bills.current(),
         appointments: (await device.store.loadAll()).appointments,
       });
-      return (await imports()).commitStatement(await buildPreview(lines, context), context, {});
+      const shown = await buildPreview(lines, context);
+      await meanwhile?.();
+      return imports().commitStatement(shown, context, {});
     },
-    undo: async (batch: ImportBatch) => (await imports()).undo(batch),
+    undo: (batch: ImportBatch) => imports().undo(batch),
     /** Says of a line that was imported that it paid a bill. */
     linkToBill: (entry: FinTransaction, record: FinBill) =>
-      resolveOperations(stores, device.updateAppointments, []).link(entry, {
-        kind: 'bill',
-        record,
-      }),
+      resolveOperations(stores, records).link(entry, { kind: 'bill', record }),
     async payByCard(id: string) {
       const [card] = stores.gifts.current();
       const one = (await device.store.loadAll()).appointments.find((other) => other.id === id)!;

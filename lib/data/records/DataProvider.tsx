@@ -28,6 +28,8 @@ import type { Appointment } from './';
 
 /** What can be done with clients and appointments. */
 export interface DataOperations extends Actions {
+  /** The lists as they are at this moment, for a change that builds on them. */
+  current(): ShownLists;
   /** Brings device and backend together now. A run that is going on is followed by another. */
   sync(): Promise<SyncRun>;
   /** Syncs, and reads everything from the device again. */
@@ -87,7 +89,8 @@ function Opened({ account, children }: PropsWithChildren<{ account: Account }>) 
       await sync();
       await lists.load(today());
     };
-    return { ...createActions(createOperations(store), show), sync, refresh };
+    const current = () => lists.state().all;
+    return { ...createActions(createOperations(store), show), current, sync, refresh };
   }, [store, lists, show, sync]);
   const data = useMemo(() => ({ ...all, ...operations }), [all, operations]);
 
@@ -124,6 +127,7 @@ const closed = async (): Promise<never> => {
 };
 const CLOSED: DataOperations = {
   ...createActions(createOperations({ change: closed, changeTogether: closed }), () => undefined),
+  current: () => EMPTY,
   sync: closed,
   refresh: closed,
 };

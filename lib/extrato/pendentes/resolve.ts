@@ -1,12 +1,8 @@
 import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
-import { listsNow } from '@/lib/data/documents/listsNow';
-import type { Appointment } from '@/lib/data/records';
-import type { DataOperations } from '@/lib/data/records/DataProvider';
+import type { AllRecords } from '@/lib/data/allRecords';
 import { stableIds } from '@/lib/data/stableUuid';
 import type { AllStores } from '@/lib/data/stores';
-import { changeOf, keepTogether, type DocumentChange } from '@/lib/negocio/receber/keepTogether';
 import { nothingSettled, settler } from '@/lib/negocio/receber/settle';
-import { changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
@@ -17,8 +13,6 @@ import { TRANSFER } from '../conciliacao/words/guess';
 import { learnedRules } from '../conciliacao/words/learnedRules';
 
 import type { Candidate } from './candidates';
-
-type Stores = SettledStores & Pick<AllStores, 'txs' | 'bills' | 'rules' | 'batches'>;
 
 /** What the person says that an entry was. */
 export interface Answer {
@@ -44,64 +38,50 @@ export interface ResolveOperations {
 }
 
 export function resolveOperations(
-  stores: Stores,
-  updateAppointments: DataOperations['updateAppointments'],
-  appointments: readonly Appointment[],
+  { txs, rules }: Pick<AllStores, 'txs' | 'rules'>,
+  { now, keep }: AllRecords,
 ): ResolveOperations {
-  const { txs, bills, rules, batches } = stores;
-  const keep = (
-    documents: DocumentChange[],
-    visits: string[] = [],
-    fieldsFor: Parameters<typeof updateAppointments>[1] = () => null,
-  ) => keepTogether(documents, () => updateAppointments(visits, fieldsFor));
   return {
     async link(entry, candidate) {
-      const become = (fields: Partial<FinTransaction>, removed: string[] = []) =>
-        changeOf(txs, [{ ...entry, ...fields }], removed);
+      const lists = now();
       switch (candidate.kind) {
         case 'payable': {
           const { record: payable } = candidate;
           const settled = nothingSettled();
-          const { pay } = settler({ appointments, ...listsNow(stores) }, settled);
+          const { pay } = settler(lists, settled);
           for (const payment of payable.pays) pay(payment, { id: entry.id, on: entry.date });
           for (const { after } of settled.appointments) Object.assign(after, tookPlace(after));
           const category = payable.kind === 'sale' ? 'Vendas' : 'Serviços';
-          const linked = become({
-            matchRef: matchRefOf({ ...payable, ids: [payable.id] }),
-            category,
-            scope: 'negocio',
-            note: payable.label,
-          });
-          await keep([linked, ...changesOf(stores, settled)], ...visitsOf(settled));
+          const matchRef = matchRefOf({ ...payable, ids: [payable.id] });
+          const says = { matchRef, category, scope: 'negocio', note: payable.label } as const;
+          await keep({ ...settled, txs: [{ ...entry, ...says }] });
           return linkedText(payable);
         }
         case 'bill': {
           const { record: bill } = candidate;
           // The entry is the payment, and gets its id: noted on another phone too, it is one all the same.
-          const id = stableIds(txs.current())(paymentText(bill));
-          const fields = {
+          const id = stableIds(lists.txs)(paymentText(bill));
+          const says = {
             matchRef: `bill:${bill.id}`,
             billId: bill.id,
             category: bill.category || entry.category,
           };
-          const made = batches.current().filter(({ txIds }) => txIds.includes(entry.id));
-          await keep([
-            changeOf(bills, [payBill(bill, entry.date).next]),
-            become({ ...fields, id }, [entry.id]),
-            changeOf(
-              batches,
-              made.map((batch) => ({
-                ...batch,
-                txIds: batch.txIds.map((one) => (one === entry.id ? id : one)),
-              })),
-            ),
-          ]);
+          const made = lists.batches.filter(({ txIds }) => txIds.includes(entry.id));
+          await keep({
+            bills: [payBill(bill, entry.date).next],
+            txs: [{ ...entry, ...says, id }],
+            batches: made.map((batch) => ({
+              ...batch,
+              txIds: batch.txIds.map((one) => (one === entry.id ? id : one)),
+            })),
+            gone: { txs: [entry.id] },
+          });
           return 'Conta marcada como paga.';
         }
         case 'transfer': {
           const { id, importId, accountId = null } = candidate.record;
           const joined = joinedTransfer(entry, accountId, importId || id, entry.batchId);
-          await keep([become(joined, [id])]);
+          await keep({ txs: [{ ...entry, ...joined }], gone: { txs: [id] } });
           return 'Virou transferência entre suas contas.';
         }
       }

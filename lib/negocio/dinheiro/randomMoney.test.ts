@@ -2,12 +2,13 @@ import { isPaidAhead } from '@/lib/agenda/byItself';
 import { visit } from '@/lib/agenda/testing/visit';
 import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
+import type { Change } from '@/lib/data/allRecords';
 import { STATUSES, type Appointment, type Stamped } from '@/lib/data/records';
 import { runHistories, type Random } from '@/lib/data/testing/random';
 import { addDays } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { sale } from '@/lib/loja/testing/records';
-import { nothingSettled, paymentOf, settler, type Change } from '@/lib/negocio/receber/settle';
+import { nothingSettled, paymentOf, settler } from '@/lib/negocio/receber/settle';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 
 import { monthReport } from '../relatorios/monthReport';

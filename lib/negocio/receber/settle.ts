@@ -8,6 +8,7 @@ import { besideAdvance, depositOpen, depositReceived } from '@/lib/cobrancas/dep
 import type { PaidBy } from '@/lib/cobrancas/paidBy';
 import { paidOn } from '@/lib/cobrancas/vales/balance';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
+import type { Change } from '@/lib/data/allRecords';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
@@ -51,11 +52,6 @@ const KINDS = {
 export interface Money {
   id: string;
   on: Day;
-}
-
-export interface Change<T> {
-  before: T;
-  after: T;
 }
 
 /** Records of which a payment has changed something. */
@@ -235,12 +231,4 @@ function shelf<T extends Stamped>(records: readonly T[] = [], changes: Change<T>
       changes.push(change);
     },
   };
-}
-
-/** What was set in a visit. */
-export function fieldsSet({ before, after }: Change<Appointment>): Partial<Appointment> {
-  const names = ['payment', 'parts', 'depositStatus', 'status', 'pendingApproval'] as const;
-  return Object.fromEntries(
-    names.filter((name) => after[name] !== before[name]).map((name) => [name, after[name]]),
-  );
 }

@@ -1,49 +1,40 @@
-import { listsNow } from '@/lib/data/documents/listsNow';
-import { useData } from '@/lib/data/records/DataProvider';
-import { useStores } from '@/lib/data/stores';
-import type { FinTransaction } from '@/lib/pessoal/records';
+import type { Change } from '@/lib/data/allRecords';
+import { useRecords } from '@/lib/data/useRecords';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Part } from '../dinheiro/parts';
 import type { PaidInParts } from '../dinheiro/paymentsOf';
 import { refOf } from '../dinheiro/rowText';
 
-import { changeOf, keepTogether } from './keepTogether';
-import { nothingSettled, paymentOf, settler, type Change, type Settled } from './settle';
-import { changesOf, visitsOf } from './writeSettled';
+import { nothingSettled, paymentOf, settler } from './settle';
 
 /** Takes back one payment of something sold. The bank line that was linked to it stands for itself again. */
 export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> {
-  const { appointments, updateAppointments } = useData();
-  const stores = useStores();
+  const { now, keep } = useRecords();
   const { show } = useToast();
-  const write = (settled: Settled, lines: FinTransaction[]) =>
-    keepTogether([changeOf(stores.txs, lines), ...changesOf(stores, settled)], () =>
-      updateAppointments(...visitsOf(settled)),
-    );
 
   return async (sold, { id }) => {
+    const lists = now();
     const settled = nothingSettled();
-    settler({ appointments, ...listsNow(stores) }, settled).giveBack(paymentOf(sold), { id });
-    const lines = stores.txs.current().filter((line) => line.id === id && line.matchRef === refOf(sold));
+    settler(lists, settled).giveBack(paymentOf(sold), { id });
+    const lines = lists.txs.filter((line) => line.id === id && line.matchRef === refOf(sold));
+    const alone = { matchRef: null, category: null, note: null };
+    const txs = lines.map((line) => ({ before: line, after: { ...line, ...alone } }));
     try {
-      await write(
-        settled,
-        lines.map((line) => ({ ...line, matchRef: null, category: null, note: null })),
-      );
+      await keep({ ...settled, txs });
     } catch {
       return; // it was told already
     }
-    show('Pagamento desfeito.', { undo: () => write(turned(settled), lines) });
+    const undo = () =>
+      keep({
+        appointments: settled.appointments.map(turn),
+        sales: settled.sales.map(turn),
+        packages: settled.packages.map(turn),
+        txs: txs.map(turn),
+      });
+    show('Pagamento desfeito.', { undo });
   };
 }
 
-/** The same changes the other way round. */
-const turned = (settled: Settled): Settled => ({
-  ...settled,
-  appointments: settled.appointments.map(turn),
-  sales: settled.sales.map(turn),
-  packages: settled.packages.map(turn),
-});
-
+/** The same change the other way round. */
 const turn = <T,>({ before, after }: Change<T>): Change<T> => ({ before: after, after: before });

@@ -1,5 +1,5 @@
+import type { Change } from '@/lib/data/allRecords';
 import { compare } from '@/lib/format/compare';
-import type { Change } from '@/lib/negocio/receber/settle';
 import { payBill } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import type { FinBill } from '@/lib/pessoal/records';

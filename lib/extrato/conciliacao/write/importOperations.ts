@@ -1,14 +1,10 @@
-import { listsNow } from '@/lib/data/documents/listsNow';
+import type { AllRecords } from '@/lib/data/allRecords';
 import { kept } from '@/lib/data/kept';
-import type { DataOperations } from '@/lib/data/records/DataProvider';
-import type { Appointment, Content } from '@/lib/data/records/index';
 import { stableIds } from '@/lib/data/stableUuid';
 import type { AllStores } from '@/lib/data/stores';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
-import { changeOf, keepTogether } from '@/lib/negocio/receber/keepTogether';
-import { afterOf, changesOf, visitsOf, type SettledStores } from '@/lib/negocio/receber/writeSettled';
 import type { FinAccount } from '@/lib/pessoal/records';
 
 import type { ColumnMapping, ImportBatch, ImportKind, SalesRow } from '../../records';
@@ -23,9 +19,6 @@ import { planImport } from './planImport';
 import { planSales } from './planSales';
 import { ownPart, planUndo } from './planUndo';
 import { entryRevert, revertsOf } from './reverts';
-
-export type ImportStores = SettledStores &
-  Pick<AllStores, 'accounts' | 'txs' | 'bills' | 'expenses' | 'rules' | 'batches' | 'presets' | 'cardSales'>;
 
 export interface ImportOperations {
   /** Remembers where files of this layout have their columns. */
@@ -53,28 +46,21 @@ export interface ImportOperations {
 
 /** `shownKeys` are those that were known when the person last saw the screen. */
 export function importOperations(
-  stores: ImportStores,
-  {
-    appointments,
-    updateAppointments,
-  }: Pick<DataOperations, 'updateAppointments'> & { appointments: readonly Appointment[] },
+  { accounts, batches, presets }: Pick<AllStores, 'accounts' | 'batches' | 'presets'>,
+  { now, keep }: AllRecords,
   shownKeys: ReadonlySet<string>,
 ): ImportOperations {
-  const { accounts, txs, bills, expenses, sales, rules, batches, presets, cardSales } = stores;
-  /** The batch is written with what it takes back, so that there is none without the other. */
-  const batchOf = (batch: Content<ImportBatch> & { id: string }) => changeOf(batches, [batch]);
   const stored = (id: string): ImportBatch => batches.current().find((batch) => batch.id === id)!;
   /** The same lines of the same place are one import, on whichever phone. */
   const importId = (place: string | null | undefined, lines: readonly { row: { key: string } }[]) =>
     stableIds(batches.current())([place, ...lines.map(({ row }) => row.key)].join('|'));
 
   const contextNow = (given: ImportContext) => {
-    const lists = listsNow(stores);
-    const here = batchesAt(given, lists.batches, lists.txs);
-    return { ...given, ...lists, txs: lists.txs, knownKeys: keysOf(here) };
+    const lists = now();
+    return { ...given, ...lists, knownKeys: keysOf(batchesAt(given, lists.batches, lists.txs)) };
   };
   const hasChanged = (since: Partial<Record<string, unknown>>) =>
-    Object.entries(listsNow(stores)).some(([name, list]) => list !== since[name]);
+    Object.entries(now()).some(([name, list]) => list !== since[name]);
 
   return {
     savePreset(kind, signature, mapping, label) {
@@ -98,69 +84,65 @@ export function importOperations(
       if (earlier) return earlier;
 
       const id = importId(context.cardId ?? context.accountId, left);
-      const plan = planImport(left, context, id, stableIds(txs.current()));
+      const plan = planImport(left, context, id, stableIds(context.txs));
       const count = plan.txs.length + plan.txUpdates.length;
       plan.txUpdates.push(
         ...neverCameIn(lines, context).map((before) => ({ before, after: { ...before, accountId: null } })),
       );
-      const batch = batchOf({
+      const { txs, txUpdates, keys, totalIn, totalOut, ...changes } = plan;
+      // The batch is written with what it takes back, so that there is none without the other.
+      const batch = {
         id,
-        kind: 'extrato',
+        kind: 'extrato' as const,
         source,
         fileName,
         accountId: context.accountId ?? null,
         scope: context.scope,
         count,
         matched: left.filter(({ match }) => match).length,
-        totalIn: plan.totalIn,
-        totalOut: plan.totalOut,
-        txIds: plan.txs.map((entry) => entry.id),
+        totalIn,
+        totalOut,
+        txIds: txs.map((entry) => entry.id),
         saleIds: [],
         cardSaleIds: [],
-        keys: plan.keys,
+        keys,
         reverts: revertsOf(plan),
         undone: false,
+      };
+      await keep({
+        ...changes,
+        batches: [batch],
+        txs: [...txs, ...txUpdates],
+        rules: learnedRules(learned, context.rules),
       });
-      await keepTogether(
-        [
-          batch,
-          changeOf(txs, [...plan.txs, ...afterOf(plan.txUpdates)]),
-          ...changesOf(stores, plan),
-          // A bill may have been paid several times: it is kept as it is in the end.
-          changeOf(bills, [...new Map(afterOf(plan.bills).map((bill) => [bill.id, bill])).values()]),
-          changeOf(expenses, afterOf(plan.expenses)),
-          changeOf(cardSales, afterOf(plan.cardSales)),
-          changeOf(rules, learnedRules(learned, rules.current())),
-        ],
-        () => updateAppointments(...visitsOf(plan)),
-      );
       return stored(id);
     },
 
     async commitSales(rows, { provider, fileName = null, asSales }) {
-      const known = keysOf(batches.current());
+      const lists = now();
+      const known = keysOf(lists.batches);
       const left = rows.filter(({ key }) => shownKeys.has(key) || !known.has(key));
-      if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, batches.current())!;
+      if (left.length === 0 && rows.length > 0) return batchWith(rows[0]!.key, lists.batches)!;
 
       const source = provider || NO_PROVIDER;
       const id = importId(
         source,
         left.map((row) => ({ row })),
       );
-      const firstNumber = asSales ? nextSaleNumber(sales.current()) : null;
+      const firstNumber = asSales ? nextSaleNumber(lists.sales) : null;
       const plan = planSales(
         left,
-        { provider: source, txs: txs.current(), known: cardSales.current(), firstNumber },
+        { provider: source, txs: lists.txs, known: lists.cardSales, firstNumber },
         id,
-        stableIds(txs.current(), sales.current(), cardSales.current()),
+        stableIds(lists.txs, lists.sales, lists.cardSales),
       );
-      const batch = batchOf({
+      const batch = {
         id,
-        kind: 'vendas',
+        kind: 'vendas' as const,
         source,
         fileName,
         accountId: null,
-        scope: 'negocio',
+        scope: 'negocio' as const,
         count: left.length,
         matched: plan.payouts.length,
         totalIn: sum(left.map(({ gross }) => gross)),
@@ -171,16 +153,13 @@ export function importOperations(
         keys: left.map(({ key }) => key),
         reverts: plan.payouts.map(entryRevert),
         undone: false,
+      };
+      await keep({
+        batches: [batch],
+        sales: plan.sales,
+        cardSales: [...plan.cardSales, ...plan.earlier],
+        txs: [...plan.fees, ...plan.payouts],
       });
-      await keepTogether(
-        [
-          batch,
-          changeOf(sales, plan.sales),
-          changeOf(cardSales, [...plan.cardSales, ...plan.earlier]),
-          changeOf(txs, [...plan.fees, ...afterOf(plan.payouts)]),
-        ],
-        () => updateAppointments([], () => null),
-      );
       return stored(id);
     },
 
@@ -191,22 +170,9 @@ export function importOperations(
     },
 
     async undo({ id }) {
-      const batch = ownPart(stored(id), batches.current());
-      if (batch.undone) return;
-      const plan = planUndo(batch, { appointments, ...listsNow(stores) });
-      await keepTogether(
-        [
-          changeOf(batches, [...plan.batches]),
-          changeOf(accounts, [...plan.accounts]),
-          changeOf(txs, [...plan.txs], plan.removed),
-          ...changesOf(stores, plan.settled),
-          changeOf(sales, [], batch.saleIds),
-          changeOf(bills, [...plan.bills]),
-          changeOf(expenses, [...plan.expenses]),
-          changeOf(cardSales, [...plan.cardSales], batch.cardSaleIds),
-        ],
-        () => updateAppointments(...visitsOf(plan.settled)),
-      );
+      const lists = now();
+      const batch = ownPart(stored(id), lists.batches);
+      if (!batch.undone) await keep(planUndo(batch, lists));
     },
   };
 }

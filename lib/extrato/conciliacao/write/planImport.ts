@@ -1,8 +1,9 @@
+import type { Change } from '@/lib/data/allRecords';
 import type { Content, Stamped } from '@/lib/data/records/index';
 import type { NewId } from '@/lib/data/stableUuid';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
-import { nothingSettled, settler, type Change, type Settled } from '@/lib/negocio/receber/settle';
+import { nothingSettled, settler, type Settled } from '@/lib/negocio/receber/settle';
 import type { Expense } from '@/lib/negocio/records';
 import { paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';

@@ -1,3 +1,4 @@
+import type { Change } from '@/lib/data/allRecords';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Content } from '@/lib/data/records/index';
 import { cut } from '@/lib/format/cut';
@@ -6,7 +7,6 @@ import { sum, writtenMoney } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
 import type { Sale } from '@/lib/loja/records';
-import type { Change } from '@/lib/negocio/receber/settle';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { CardSale, SalesRow } from '../../records';

@@ -1,6 +1,7 @@
+import type { Changes } from '@/lib/data/allRecords';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Stamped } from '@/lib/data/records/index';
-import type { Settled, SettledRecords } from '@/lib/negocio/receber/settle';
+import type { SettledRecords } from '@/lib/negocio/receber/settle';
 import type { Expense } from '@/lib/negocio/records';
 import { payBill } from '@/lib/pessoal/bills';
 import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
@@ -18,12 +19,6 @@ interface Entries {
   expenses: readonly Expense[];
   cardSales: readonly CardSale[];
   batches: readonly ImportBatch[];
-}
-
-/** Documents as they are after an import was taken back, the ids of its entries that go, and what they had paid. */
-export interface UndoPlan extends Entries {
-  removed: string[];
-  settled: Settled;
 }
 
 /**
@@ -47,8 +42,8 @@ export function ownPart(batch: ImportBatch, batches: readonly ImportBatch[]): Im
   };
 }
 
-/** Takes back what an import has set and nobody has changed since. */
-export function planUndo(batch: ImportBatch, records: Entries & SettledRecords): UndoPlan {
+/** What changes when an import is taken back: what it has set and nobody has changed since. */
+export function planUndo(batch: ImportBatch, records: Entries & SettledRecords): Changes {
   const { accounts, txs, bills, expenses, cardSales } = records;
   const { kept, removed, later } = entriesOf(batch, records);
   const own = new Set(batch.cardSaleIds);
@@ -56,8 +51,8 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
   const changed = new Set(batch.reverts.map(({ before }) => before.id));
   const freed = new Set([...removed, ...payouts]);
   return {
-    removed,
-    settled: moneyTakenBack(batch, new Set(removed), records),
+    ...moneyTakenBack(batch, new Set(removed), records),
+    gone: { txs: removed, sales: batch.saleIds, cardSales: batch.cardSaleIds },
     txs: [
       ...kept,
       // Its sales go, so that the money which a statement has shown is income again.

@@ -1,4 +1,4 @@
-import type { Change } from '@/lib/negocio/receber/settle';
+import { fieldsSet, type Change } from '@/lib/data/allRecords';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { ImportRevert } from '../../records';
@@ -24,8 +24,7 @@ export const entryRevert = (change: Change<FinTransaction>): ImportRevert => ({
 });
 
 /** A record as it was, and what the import changes in it. */
-function whatIsSet<Item extends object>({ before, after }: Change<Item>) {
-  const set: Partial<Item> = { ...after };
-  for (const name in before) if (after[name] === before[name]) delete set[name];
-  return { before, set };
-}
+const whatIsSet = <Item extends object>(change: Change<Item>) => ({
+  before: change.before,
+  set: fieldsSet(change),
+});
