@@ -5,7 +5,7 @@ import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { root, run, stop } from './setup.mjs';
+import { installProgram, root, stop } from './setup.mjs';
 
 const asRoot = process.getuid?.() === 0;
 const bin = findPostgres() ?? installPostgres();
@@ -53,9 +53,7 @@ function findPostgres() {
 }
 
 function installPostgres() {
-  if (!asRoot) stop('This needs PostgreSQL. Install it with: apt-get install postgresql');
-  run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', 'postgresql'], { DEBIAN_FRONTEND: 'noninteractive' });
+  installProgram('postgresql');
   return findPostgres() ?? stop('PostgreSQL was installed but not found.');
 }
 

@@ -193,14 +193,20 @@ export function browser() {
   if (found) return found;
   console.log('Installing a browser for the journeys…');
   if (process.getuid?.() === 0 && onPath('apt-get')) {
-    run('apt-get', ['update', '-qq']);
-    run('apt-get', ['install', '-y', '-qq', 'chromium'], { DEBIAN_FRONTEND: 'noninteractive' });
+    installProgram('chromium');
   } else {
     runNode(['node_modules/playwright-core/cli.js', 'install', 'chromium']);
   }
   return (
     findBrowser() ?? stop('No browser could be installed. Install Chromium and set CHROMIUM_PATH to it.')
   );
+}
+
+/** One of Debian's; only root may install it. */
+export function installProgram(name) {
+  if (process.getuid?.() !== 0) stop(`This needs ${name}. Install it with: apt-get install ${name}`);
+  run('apt-get', ['update', '-qq']);
+  run('apt-get', ['install', '-y', '-qq', name], { DEBIAN_FRONTEND: 'noninteractive' });
 }
 
 function findBrowser() {

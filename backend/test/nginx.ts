@@ -15,7 +15,7 @@ export function linesOfReadme(word: string): string {
   return blocks.find((lines) => lines.includes(word))!;
 }
 
-/** Runs the program that NGINX names, set up as Debian does it, with these lines for its one site. */
+/** Runs the program that NGINX_PATH names, set up as Debian does it, with these lines for its one site. */
 export async function startNginx(lines: string): Promise<Proxy> {
   const folder = mkdtempSync(path.join(tmpdir(), 'velmora-nginx-'));
   const port = await freePort();
@@ -31,7 +31,7 @@ export async function startNginx(lines: string): Promise<Proxy> {
       server { listen 127.0.0.1:${port}; ${lines} }
     }`,
   );
-  const nginx = spawn(process.env.NGINX!, ['-c', file, '-e', 'stderr'], {
+  const nginx = spawn(process.env.NGINX_PATH!, ['-c', file, '-e', 'stderr'], {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   const ended = once(nginx, 'exit');

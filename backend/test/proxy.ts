@@ -11,7 +11,7 @@ export interface Proxy {
 /** Stands before a server as on the machine of a town: nginx where there is one, else what asks as it does. */
 export async function startProxy(target: string): Promise<Proxy> {
   const { host, port } = new URL(target);
-  if (process.env.NGINX) return startNginx(linesOfReadme('X-Forwarded-For').replaceAll('4610', port));
+  if (process.env.NGINX_PATH) return startNginx(linesOfReadme('X-Forwarded-For').replaceAll('4610', port));
 
   const proxy = createServer((asked, answer) => {
     const seen = [asked.headers['x-forwarded-for'], asked.socket.remoteAddress].flat().filter(Boolean);
