@@ -1,4 +1,5 @@
-import { readdir } from 'node:fs/promises';
+import type { StatsFs } from 'node:fs';
+import fs, { readdir } from 'node:fs/promises';
 import path from 'node:path';
 
 import { startBackend, type TestBackend } from './backend';
@@ -67,6 +68,20 @@ test('an account that is full takes no more files until some are removed, and st
   await full.client.storage.from('photos').remove([`${full.id}/a.jpg`]);
   expect(await save(full, 'c.jpg')).toBeNull();
   await backend.db.query('update private.room set bytes_of_files = 2e10');
+});
+
+test('a disk that is almost full takes no more files, so that records still find room', async () => {
+  const { id, client } = await backend.newUser();
+  const save = async () =>
+    (await client.storage.from('photos').upload(`${id}/a.jpg`, 'x', { upsert: true })).error;
+  const disk = jest.spyOn(fs, 'statfs');
+  const left = (bavail: number) =>
+    disk.mockResolvedValueOnce({ bsize: 4096, blocks: 1000, bavail } as StatsFs);
+  left(100);
+  expect(await save()).toMatchObject({ statusCode: '403' });
+  left(102);
+  expect(await save()).toBeNull();
+  disk.mockRestore();
 });
 
 test('nobody else reads, lists, overwrites or removes a file', async () => {

@@ -5,6 +5,7 @@ import path from 'node:path';
 import { Hono } from 'hono';
 
 import { withHead } from '../../supabase/functions/_shared/pageHead';
+import { siteRoutes } from '../src/site';
 import type { Backend } from '../src/types';
 import { webApp } from '../src/webApp';
 
@@ -80,6 +81,13 @@ test('files are sent small and kept by the browser', async () => {
   expect((await get('/_expo/static/app-1.js', { 'if-none-match': file.headers.get('etag') })).status).toBe(
     304,
   );
+});
+
+test('a page that whoever runs the server has written comes before the stand-in', async () => {
+  writeFileSync(path.join(dist, 'privacidade.html'), 'Seus dados ficam em Feira de Santana.');
+  const site = siteRoutes(dist);
+  expect(await (await site.request('/privacidade')).text()).toBe('Seus dados ficam em Feira de Santana.');
+  expect(await (await site.request('/seguranca')).text()).toContain('quem cuida do servidor');
 });
 
 test.each(['/_sitemap', '/missing.js', '/..%2fkeys.json', '/%2e%2e%2fkeys.json', '/%.js'])(
