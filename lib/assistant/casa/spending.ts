@@ -164,7 +164,9 @@ export const mostSpent: AssistantIntent = {
   title: 'Onde eu mais gastei?',
   area: 'casa',
   score(query) {
-    const asks = has(query, 'maior', 'mais') || holds(query, 'onde', 'categoria', 'com o que', 'com que');
+    const asks =
+      !asksWho(query) &&
+      (has(query, 'maior', 'mais') || holds(query, 'onde', 'categoria', 'com o que', 'com que'));
     // "A maior despesa do ano passado" compares no years.
     const compares =
       (has(query, 'passado', 'comparar') && !has(query, 'maior')) || holds(query, 'mais que', 'mais do que');

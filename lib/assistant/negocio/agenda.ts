@@ -111,9 +111,10 @@ export const agenda: AssistantIntent = {
 /** "Quantos atendimentos em janeiro?", asked in February: where nothing is booked for the next one, it is the last. */
 function withVisits(p: QueryPeriod, { d, s }: AssistantQuery): QueryPeriod {
   const isOpen = p.key.startsWith('m2') && p.from > d.today && !/\d|\b(vem|vai|vou|vamos|tenho)\b/.test(s);
-  if (!isOpen || visits(d).some((visit) => within(p)(visit) && isActive(visit))) return p;
   const month = shiftMonth(monthOf(p.from), -12);
-  return { ...p, from: dayIn(month, 1), to: dayIn(month, 31) };
+  const last = { ...p, from: dayIn(month, 1), to: dayIn(month, 31) };
+  const isBooked = visits(d).some((visit) => within(p)(visit) && isActive(visit));
+  return isOpen && !isBooked && visits(d).some(within(last)) ? last : p;
 }
 
 /** Orders are asked for ahead, as is the next free time: "quais encomendas tenho?" */

@@ -117,7 +117,9 @@ export const melhores: AssistantIntent = {
     (has(q, 'cliente') &&
       !holds(q, 'nao') &&
       (has(q, 'melhor', 'mais') || holds(q, 'vip', 'fiel', 'fieis'))) ||
-    /\bquem (e |sao )?(que |os que |as que )?mais (gast|ve[im]|compr)/.test(q.text)
+    /\bquem (e |sao )?(que |os que |as que )?mais (gast|ve[im]|compr)|\bquem (gastou|veio|comprou) mais\b/.test(
+      q.text,
+    )
       ? 5
       : 0,
   answer(query) {

@@ -21,7 +21,7 @@ const named = ({ name, total }: { name: string; total: number }): string =>
 const PAID = othersDid('settle');
 const HAS_NOT_PAID = anyOf([
   new RegExp(String.raw`\bnao (me )?(${PAID})\b`),
-  /\b(a|pra|para) receber\b|\bme pagar\b|\bquem\b.*\batrasad[oa]s?\b/,
+  /\b(a|pra|para) receber\b|\bme pagar\b|\b(quem|clientes|pacientes|alunos)\b.*\b(atrasad[oa]s?|atraso)\b/,
 ]);
 
 export const devendo: AssistantIntent = {

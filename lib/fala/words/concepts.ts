@@ -6,9 +6,9 @@ const CONCEPTS: [words: string, concept: string][] = [
   ['gastei gasto gastos', 'gastei'],
   ['gastar', 'gastar'],
   ['torrei desembolsei despesas despesa saiu sairam paguei comprei gastando', 'gastei'],
-  ['recebi receitas receita ganhei entrou entrada entradas entraram ganhos renda', 'recebi'],
-  ['faturei faturamento faturou vendi vendas venda vendeu apurei', 'faturei'],
-  ['lucro lucrei ganho margem resultado', 'lucro'],
+  ['recebi receitas receita ganhei entrou entrada entradas entraram ganhos renda recebemos', 'recebi'],
+  ['faturei faturamento faturou vendi vendas venda vendeu apurei faturamos vendemos', 'faturei'],
+  ['lucro lucrei ganho margem resultado lucramos', 'lucro'],
   ['clientes cliente fregues fregueses freguesa paciente pacientes aluno alunos', 'cliente'],
   [
     'agenda agendamento agendamentos marcado marcados marcacao atendimento atendimentos sessao sessoes',

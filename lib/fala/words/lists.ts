@@ -20,6 +20,7 @@ export const ABBREV: ReadonlyMap<string, string> = new Map(
     pq: 'porque',
     mt: 'muito',
     dps: 'depois',
+    devemos: 'devo',
     sem: 'semana',
     prox: 'proximo',
     ult: 'ultimo',
