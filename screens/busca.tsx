@@ -4,11 +4,14 @@ import { Functions } from '@/components/home/busca/Functions';
 import { Results } from '@/components/home/busca/Results';
 import { EmptyState, Screen, SearchField, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
-import { filterMenu } from '@/lib/home/menu';
+import { withinReach } from '@/lib/home/menu';
+import { SAFETY_ENTRIES } from '@/lib/home/menuExtras';
 import { MENU_GROUPS } from '@/lib/home/menuGroups';
 import { createSearch, searchMenu } from '@/lib/home/searchRecords';
 import { expenses } from '@/lib/negocio/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
+const ALL = [...MENU_GROUPS, { title: 'Privacidade e segurança', entries: SAFETY_ENTRIES }];
 
 /** Clients, visits and expenses, by a word of theirs, and the functions of the app. */
 export default function Busca() {
@@ -22,7 +25,7 @@ export default function Busca() {
   );
 
   const { prefs } = useTheme();
-  const functions = useMemo(() => searchMenu(query, filterMenu(MENU_GROUPS, prefs)), [query, prefs]);
+  const functions = useMemo(() => searchMenu(query, withinReach(ALL, prefs)), [query, prefs]);
   const isEmpty = functions.length === 0 && found && Object.values(found).every(({ length }) => length === 0);
 
   return (

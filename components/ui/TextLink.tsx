@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import type { ComponentProps } from 'react';
 
 import type { Link } from '@/lib/home/address';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Press } from './Press';
 import { T } from './T';
@@ -15,12 +16,18 @@ type Props = Omit<ComponentProps<typeof T>, 'style'> & {
 /** A text that names a place of the app, and leads there. */
 export function TextLink({ to, onLeave, ...text }: Props) {
   const { push } = useRouter();
+  const { sp } = useTheme();
   const open = () => {
     onLeave?.();
     push(to);
   };
   return (
-    <Press role="link" label={null} onPress={open} style={{ minHeight: 44, justifyContent: 'center' }}>
+    <Press
+      role="link"
+      label={null}
+      onPress={open}
+      style={{ minHeight: 44, justifyContent: 'center', paddingVertical: sp(6) }}
+    >
       <T tone="accent" {...text} />
     </Press>
   );

@@ -5,7 +5,7 @@ import { menuHighlights } from '@/lib/perfil/kits/menu';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import type { WorkArea } from '@/lib/theme/areas';
 
-import { filterMenu, menuItemArea, menuOf } from './menu';
+import { filterMenu, menuItemArea, menuOf, withinReach } from './menu';
 import { extraEntries, SAFETY_ENTRIES } from './menuExtras';
 import { MENU_GROUPS, type MenuGroup } from './menuGroups';
 
@@ -57,6 +57,14 @@ test('every entry leads to a screen', () => {
     `${NEW_URL}/privacidade`,
     `${NEW_URL}/seguranca`,
   ]);
+});
+
+test.each([
+  ['a shop', ['loja'], 60],
+  ['a household', ['pessoal'], 27],
+] as const)('the search of %s', (_, areas, count) => {
+  const found = withinReach(MENU_GROUPS, { areas: [...areas] });
+  expect(found.flatMap(({ entries }) => entries)).toHaveLength(count);
 });
 
 test('the menu drops the functions of areas that are off', () => {

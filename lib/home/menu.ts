@@ -79,6 +79,10 @@ export function filterMenu(groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] {
     .filter((group) => group.entries.length > 0);
 }
 
+/** What the search goes over: whoever has a business finds every function, also those of areas that aren't in use. */
+export const withinReach = (groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] =>
+  enabledAreas(prefs).some((area) => area !== 'pessoal') ? groups : filterMenu(groups, prefs);
+
 export const menuItemArea = (groupTitle: string, route: string): WorkArea | null =>
   GROUP_AREA.get(groupTitle) ?? areaOfPath(route);
 

@@ -1,23 +1,14 @@
-import { useRouter, type Href } from 'expo-router';
-
-import { ListItem, Panel } from '@/components/ui';
+import { Panel } from '@/components/ui';
 import type { MenuEntry } from '@/lib/home/menuGroups';
+
+import { MenuRows } from '../mais/MenuRows';
 
 /** What the app can do, as the menu names it. */
 export function Functions({ entries }: { entries: MenuEntry[] }) {
-  const { push } = useRouter();
   if (entries.length === 0) return null;
   return (
     <Panel title="Funções">
-      {entries.map(({ icon, title, subtitle, route }) => (
-        <ListItem
-          key={route}
-          icon={icon}
-          title={title}
-          subtitle={subtitle}
-          onPress={() => push(route as Href)}
-        />
-      ))}
+      <MenuRows entries={entries} />
     </Panel>
   );
 }
