@@ -15,11 +15,11 @@ import {
   type MoneyRecords,
   type MoneyRow,
 } from '@/lib/negocio/dinheiro/records';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
-import type { Expense } from '@/lib/negocio/records';
 import type { Service } from '@/lib/perfil/records';
 import { OTHERS, PAY_CARD, PROLABORE } from '@/lib/pessoal/categories';
-import { amountOf, isEarnedOrSpent, isOfExpense, ownAmount } from '@/lib/pessoal/entries';
+import { amountOf, isEarnedOrSpent, ownAmount } from '@/lib/pessoal/entries';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import type { AssistantContext, QueryPeriod } from './records';
@@ -45,22 +45,6 @@ export function wholePeriod({ from, to, key }: QueryPeriod, today: Day): Range {
 }
 
 const categoryOf = ({ category }: Pick<FinTransaction, 'category'>): string => category || OTHERS;
-
-/** The entries, with the costs that the business notes: their bank lines are the same money. */
-export const withCosts = ({ txs, expenses }: Pick<AssistantContext, 'txs' | 'expenses'>): FinTransaction[] =>
-  joined(txs, expenses);
-
-const joined = kept((txs: readonly FinTransaction[], expenses: readonly Expense[]): FinTransaction[] => [
-  ...txs.filter((entry) => !isOfExpense(entry)),
-  ...expenses.map(({ value: amount, ...expense }) => ({
-    ...expense,
-    amount,
-    description: expense.description || expense.category,
-    type: 'despesa' as const,
-    scope: 'negocio' as const,
-    paid: true,
-  })),
-]);
 
 /** What was spent: neither put into a goal, nor paid for purchases that count by themselves. */
 export const expensesIn = (context: Parameters<typeof withCosts>[0], { from, to }: Range): FinTransaction[] =>

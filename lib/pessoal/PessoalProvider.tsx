@@ -1,6 +1,7 @@
 import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
 import { useLists, useStores } from '@/lib/data/stores';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 
 import { pessoalOperations, type PessoalOperations } from './operations';
 import type { FinSettings } from './records';
@@ -23,8 +24,9 @@ export function usePessoal(): Pessoal {
 /** What is done with personal finance, and its settings, for `usePessoal`. */
 export function PessoalProvider({ children }: PropsWithChildren) {
   const stores = useStores();
-  const { ready, settings, txs, bills } = useLists('txs', 'cards', 'bills', 'goals', 'rules', 'settings');
-  const isMei = useMemo(() => paysDas(txs, bills), [txs, bills]);
+  const lists = useLists('txs', 'expenses', 'cards', 'bills', 'goals', 'rules', 'settings');
+  const { ready, settings } = lists;
+  const isMei = useMemo(() => paysDas(withCosts(lists), lists.bills), [lists]);
   const operations = useMemo(() => pessoalOperations(stores), [stores]);
   const pessoal = useMemo(
     () => ({ ...operations, ready, settings: liveSettings(settings, isMei) }),

@@ -6,6 +6,7 @@ import { useToday } from '@/lib/format/useNow';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import { withoutExamples, type MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 
 import { billsDue } from './bills';
@@ -40,9 +41,9 @@ const DAS_DAYS = 5;
 /** The monthly tax of a MEI. */
 export function useDas(): DasStatus {
   const { settings } = usePessoal();
-  const lists = useLists('txs', 'bills');
+  const lists = useLists('txs', 'expenses', 'bills');
   const today = useToday();
-  return useMemo(() => dasStatus(settings, lists.txs, lists.bills, today), [settings, lists, today]);
+  return useMemo(() => dasStatus(settings, withCosts(lists), lists.bills, today), [settings, lists, today]);
 }
 
 /**

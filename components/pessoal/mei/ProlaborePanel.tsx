@@ -2,14 +2,15 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 
 import { Button, ChoiceField, ListItem, MonthNav, Panel, T, TotalLine } from '@/components/ui';
+import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { monthCaption } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useMonth } from '@/lib/format/useMonth';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 import { PROLABORE } from '@/lib/pessoal/categories';
 import { monthPay } from '@/lib/pessoal/mei/monthPay';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { txs } from '@/lib/pessoal/stores';
 import { useUnifiedMonth } from '@/lib/pessoal/useMonths';
 import { useAccountOptions } from '@/lib/pessoal/useOptions';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -20,7 +21,7 @@ type Props = { accountId: string; onAccount: (id: string) => void };
 /** How much of a month's profit to take home. `accountId` is where it goes; empty for none. */
 export function ProlaborePanel({ accountId, onAccount }: Props) {
   const { settings, addTx } = usePessoal();
-  const { items } = txs.use();
+  const lists = useLists('txs', 'expenses');
   const accounts = useAccountOptions();
   const { show } = useToast();
   const { c, sp } = useTheme();
@@ -28,8 +29,8 @@ export function ProlaborePanel({ accountId, onAccount }: Props) {
   const [month, setMonth] = useMonth();
   const figures = useUnifiedMonth(month);
   const pay = useMemo(
-    () => figures && monthPay(month, figures, settings, items),
-    [month, figures, settings, items],
+    () => figures && monthPay(month, figures, settings, withCosts(lists)),
+    [month, figures, settings, lists],
   );
   if (!figures || !pay) return null;
 

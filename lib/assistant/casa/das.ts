@@ -1,6 +1,7 @@
 import { norm } from '@/lib/fala/words/norm';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 import { dasStatus } from '@/lib/pessoal/mei/das';
 import { isDasBill } from '@/lib/pessoal/mei/tax';
 import type { FinBill } from '@/lib/pessoal/records';
@@ -20,7 +21,7 @@ export const billNamed = (bills: readonly FinBill[], text: string): FinBill | nu
 export function dasReply(d: AssistantContext): AssistantReply {
   const q = 'DAS do MEI';
   const link = { href: '/pessoal/mei', cta: 'Ver MEI' } as const;
-  const { txs, bills, today, settings = null } = d;
+  const { bills, today, settings = null } = d;
   const mei = settings ?? DEFAULT_SETTINGS;
   if (!mei.meiEnabled) {
     const a =
@@ -29,7 +30,7 @@ export function dasReply(d: AssistantContext): AssistantReply {
         : 'Ainda não acompanho o DAS: confira os dados do MEI, se você for um.';
     return { q, a, tone: 'info', ...link };
   }
-  const { due, daysLeft, value } = dasStatus(mei, txs, bills, today);
+  const { due, daysLeft, value } = dasStatus(mei, withCosts(d), bills, today);
   const a = `${q}: ${brl(value)}, ${dueText(daysLeft, fmtShort(due), 'atrasado')}.`;
   return { q, a, tone: dueTone(daysLeft), ...link };
 }

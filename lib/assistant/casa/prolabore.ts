@@ -1,5 +1,6 @@
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 import { monthPay } from '@/lib/pessoal/mei/monthPay';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 import { unifiedMonth } from '@/lib/pessoal/unifiedMonth';
@@ -20,7 +21,7 @@ export const prolabore: AssistantIntent = {
     const records = moneyOf(d);
     const month = monthOf(p.from);
     const settings = d.settings ?? DEFAULT_SETTINGS;
-    const { profit, left, taken } = monthPay(month, unifiedMonth(records, month), settings, d.txs);
+    const { profit, left, taken } = monthPay(month, unifiedMonth(records, month), settings, withCosts(d));
     const already = taken > 0 ? ` Você já retirou ${brl(taken)}.` : '';
     return {
       q: 'Quanto posso tirar do negócio',

@@ -6,6 +6,7 @@ import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { wholePct } from '@/lib/format/words';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf, isCardPurchase } from '@/lib/pessoal/entries';
 import { titleOf, wordsOfEntry } from '@/lib/pessoal/entryList';
@@ -17,7 +18,7 @@ import { isTelling } from '../language/findNamed';
 import { list } from '../language/list';
 import { asksWho, has, holds } from '../language/query';
 import { scopeIn, withoutScope } from '../language/scope';
-import { expensesIn, expenseSum, wholePeriod, withCosts, within } from '../measures';
+import { expensesIn, expenseSum, wholePeriod, within } from '../measures';
 import type {
   AssistantContext,
   AssistantIntent,

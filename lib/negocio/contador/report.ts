@@ -2,15 +2,14 @@ import { roundCents, sum } from '@/lib/format/money';
 import { dayIn, type Month } from '@/lib/format/months';
 import { costOf } from '@/lib/loja/cart';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
-import { DAS } from '@/lib/pessoal/categories';
-import { amountOf } from '@/lib/pessoal/entries';
+import { amountOf, isDasIn } from '@/lib/pessoal/entries';
 import { effectiveMeiLimit } from '@/lib/pessoal/mei/limit';
 import { meiRevenue } from '@/lib/pessoal/mei/revenue';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { incomeOf } from '../dinheiro/incomeOf';
 import { totalOf, type MoneyRecords } from '../dinheiro/records';
-import { spentOf } from '../dinheiro/spentOf';
+import { spentOf, withCosts } from '../dinheiro/spentOf';
 
 import { recordsOf, type MonthRecords } from './monthRecords';
 import { accountantRows, type AccountantRow } from './rows';
@@ -67,7 +66,7 @@ export function accountantMonth(input: AccountantInput): AccountantReport {
 }
 
 function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSummary {
-  const { month, txs } = input;
+  const { month } = input;
   const { sales, personal } = records;
   const { services, store, other } = incomeOf(input, month);
   const revenue = sum([services.total, store.total, other.total]);
@@ -90,7 +89,11 @@ function summaryOf(input: AccountantInput, records: MonthRecords): AccountantSum
     revenue,
     expenses,
     profit: sum([revenue, -cogs, -expenses]),
-    das: sum(txs.filter(({ date, category }) => category === DAS && date.startsWith(month)).map(amountOf)),
+    das: sum(
+      withCosts(input)
+        .filter((entry) => isDasIn(entry, month))
+        .map(amountOf),
+    ),
     personalIn: sum(incomesOf(personal).map(amountOf)),
     personalOut: sum(expensesOf(personal).map(amountOf)),
     ytd,

@@ -1,18 +1,42 @@
+import { kept } from '@/lib/data/kept';
 import { sum } from '@/lib/format/money';
-import { amountOf, isEarnedOrSpent } from '@/lib/pessoal/entries';
-import type { Scope } from '@/lib/pessoal/records';
+import { DAS } from '@/lib/pessoal/categories';
+import { amountOf, isDas, isEarnedOrSpent, isOfExpense } from '@/lib/pessoal/entries';
+import { isMeiTax } from '@/lib/pessoal/mei/tax';
+import type { FinTransaction, Scope } from '@/lib/pessoal/records';
+
+import type { Expense } from '../records';
 
 import { isWithin, type Period } from './period';
 import type { MoneyRecords } from './records';
 
 type Spent = Pick<MoneyRecords, 'txs' | 'expenses'>;
 
+/** The entries, and beside them what was noted as an expense of the business alone: its bank line is the same money. */
+export const withCosts = ({ txs, expenses }: Spent): FinTransaction[] => joined(txs, expenses);
+
+const joined = kept((txs: readonly FinTransaction[], expenses: readonly Expense[]): FinTransaction[] => {
+  const taxes = new Set(
+    txs.filter((entry) => isOfExpense(entry) && isDas(entry)).map(({ matchRef }) => matchRef),
+  );
+  return [
+    ...txs.filter((entry) => !isOfExpense(entry)),
+    ...expenses.map(({ value: amount, ...expense }) => ({
+      ...expense,
+      amount,
+      // No category of these is for the monthly tax: what was written tells it, or its line.
+      category: isMeiTax(expense.description) || taxes.has(`expense:${expense.id}`) ? DAS : expense.category,
+      description: expense.description || expense.category,
+      type: 'despesa' as const,
+      scope: 'negocio' as const,
+      paid: true,
+    })),
+  ];
+});
+
 /** What the business spent, paid or not: its expenses, and the entries that stand for none of them. Goods cost beside it. */
-export const spentOf = ({ txs, expenses }: Spent, period: Period): number =>
-  sum([
-    ...expenses.filter(({ date }) => isWithin(period, date)).map(({ value }) => value),
-    spentBy('negocio', txs, period),
-  ]);
+export const spentOf = (records: Spent, period: Period): number =>
+  spentBy('negocio', withCosts(records), period);
 
 export const spentAtHome = ({ txs }: Pick<Spent, 'txs'>, period: Period): number =>
   spentBy('pessoal', txs, period);

@@ -4,6 +4,7 @@ import { item, sale } from '@/lib/loja/testing/records';
 import { entry } from '@/lib/pessoal/testing/records';
 
 import { moneyRecords } from '../dinheiro/testing/moneyRecords';
+import type { ExpenseCategory } from '../records';
 
 import { dre, type IncomeStatementInput } from './dre';
 
@@ -70,4 +71,29 @@ test('the tax counts for the business, whoever paid it; without revenue there is
     net: -80,
     margin: 0,
   });
+});
+
+test('what was noted as an expense counts once, also when the bank shows it, and the monthly tax as that tax', () => {
+  const noted = (id: string, value: number, category: ExpenseCategory, description: string) => ({
+    ...stamped,
+    id,
+    date: '2027-03-02',
+    value,
+    category,
+    description,
+  });
+  const expenses = [
+    noted('rent', 900, 'Aluguel', ''),
+    noted('fee', 12, 'Taxas', 'Tarifa'),
+    noted('tax', 80, 'Taxas', 'DAS março'),
+    noted('wall', 30, 'Material', 'Casa das Tintas'),
+  ];
+  const lines = [
+    spent(900, 'Aluguel do espaço', { matchRef: 'expense:rent' }),
+    spent(12, 'Tarifas bancárias', { matchRef: 'expense:fee' }),
+    spent(80, 'DAS MEI', { matchRef: 'expense:tax' }),
+  ];
+  const costs = { fees: 12, fixed: 900, variable: 30, das: 80, net: -1022 };
+  expect(statement({ expenses })).toMatchObject(costs);
+  expect(statement({ expenses, txs: lines })).toMatchObject(costs);
 });

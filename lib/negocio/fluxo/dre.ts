@@ -1,16 +1,14 @@
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { fold } from '@/lib/format/search';
-import { DAS } from '@/lib/pessoal/categories';
-import { amountOf } from '@/lib/pessoal/entries';
+import { amountOf, isDas, isEarnedOrSpent } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
-import { recordsOf } from '../contador/monthRecords';
 import { accountantMonth } from '../contador/report';
 import type { Trip } from '../deslocamentos/records';
 import { tripsMonth } from '../deslocamentos/trips';
 import type { MoneyRecords } from '../dinheiro/records';
-import type { Expense, ExpenseCategory } from '../records';
+import { withCosts } from '../dinheiro/spentOf';
 
 export interface IncomeStatementInput extends MoneyRecords {
   month: Month;
@@ -40,21 +38,20 @@ export interface IncomeStatement {
 }
 
 export function dre({ includeTrips = true, ...records }: IncomeStatementInput): IncomeStatement {
-  const { month, txs } = records;
-  const { summary } = accountantMonth(records);
-  const { services, store, otherIncome: other, cogs, expenses: spent } = summary;
+  const { month } = records;
+  const { services, store, otherIncome: other, cogs, das } = accountantMonth(records).summary;
 
-  const { expenses: bought, ...entries } = recordsOf(records);
-  const business = entries.business.filter(isExpense);
-  const das = total(txs.filter((entry) => isExpense(entry) && isDas(entry) && entry.date.startsWith(month)));
-  const inCategory = (name: ExpenseCategory) =>
-    bought.filter(({ category }) => category === name).map(valueOf);
-  const fees = sum([total(business.filter(isFee)), ...inCategory('Taxas')]);
-  const fixed = sum([
-    total(business.filter((entry) => !isFee(entry) && !isDas(entry) && isFixed(entry))),
-    ...inCategory('Aluguel'),
-  ]);
-  const variable = Math.max(0, sum([spent, -fees, -fixed, -total(business.filter(isDas))]));
+  const spent = withCosts(records).filter(
+    (entry) =>
+      entry.type === 'despesa' &&
+      entry.scope === 'negocio' &&
+      entry.date.startsWith(month) &&
+      isEarnedOrSpent(entry) &&
+      !isDas(entry),
+  );
+  const fees = sum(spent.filter(isFee).map(amountOf));
+  const fixed = sum(spent.filter((entry) => !isFee(entry) && isFixed(entry)).map(amountOf));
+  const variable = sum(spent.filter((entry) => !isFee(entry) && !isFixed(entry)).map(amountOf));
   const trips = includeTrips ? tripsMonth(records.trips, month).bizCost : 0;
 
   const gross = sum([services, store, other]);
@@ -88,11 +85,3 @@ const isFee = ({ category }: FinTransaction): boolean => FEES.test(fold(category
 
 /** What comes again every month: a bill, or something that sounds like one. */
 const isFixed = ({ billId, category }: FinTransaction): boolean => !!billId || FIXED.test(fold(category));
-
-const isExpense = ({ type }: FinTransaction): boolean => type === 'despesa';
-
-const isDas = ({ category }: FinTransaction): boolean => category === DAS;
-
-const total = (entries: FinTransaction[]): number => sum(entries.map(amountOf));
-
-const valueOf = ({ value }: Expense): number => value;

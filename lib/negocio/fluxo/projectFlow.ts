@@ -5,6 +5,7 @@ import { sum } from '@/lib/format/money';
 import type { FinSettings } from '@/lib/pessoal/records';
 
 import { withoutExamples, type MoneyRecords } from '../dinheiro/records';
+import { withCosts } from '../dinheiro/spentOf';
 
 import type { CashFlowItem } from './cashFlowItem';
 import { booked, clubFees, owedNow } from './clientMoney';
@@ -64,7 +65,7 @@ export function projectFlow({ horizon = 90, start, ...records }: CashFlowInput):
     ...openEntries(txs, span),
     ...bills(records.bills, span),
     ...invoices(cards, txs, span),
-    ...taxes({ ...real, settings, bills: records.bills }, span),
+    ...taxes({ txs: withCosts(real), settings, bills: records.bills }, span),
   ].sort((a, b) => compare(a.date, b.date) || b.amount - a.amount);
 
   const points = balances(items, start, today, horizon);

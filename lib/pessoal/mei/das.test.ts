@@ -1,3 +1,6 @@
+import { stamped } from '@/lib/data/testing/stamped';
+import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
+
 import { payBill } from '../bills';
 import type { FinBill } from '../records';
 import { DEFAULT_SETTINGS, liveSettings, paysDas } from '../settings';
@@ -78,4 +81,23 @@ test.each([
 ])('whether somebody is a MEI who %s', (_who, said, entries, bills, meiEnabled) => {
   const documents = [{ ...DEFAULT_SETTINGS, id: 'settings', updatedAt: 1, meiEnabled: said }];
   expect(liveSettings(documents, paysDas(entries, bills)).meiEnabled).toBe(meiEnabled);
+});
+
+test('noted as an expense of the business alone, it is paid, unless it is a part of an old debt', () => {
+  const after = (description: string) => {
+    const expense = {
+      ...stamped('e'),
+      date: '2027-03-19',
+      value: 86.05,
+      category: 'Taxas' as const,
+      description,
+    };
+    return dasStatus(DEFAULT_SETTINGS, withCosts({ txs: [], expenses: [expense] }), [], '2027-03-21').paid;
+  };
+  expect(['DAS', 'Simples Nacional', 'Parcelamento DAS', 'Casa das Tintas'].map(after)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ]);
 });
