@@ -161,7 +161,10 @@ test.each([
   ['quanto a Eva me deve?', 'deve R$ 120,00'],
   ['vou bater a meta?', 'já entrou R$ 774,00 (77%), há R$ 709,00 a receber e R$ 250,00 agendados'],
   ['vou bater a meta?', 'total previsto R$ 1.733,00. Vai bater!'],
-  ['quanto faturei este mês?', 'R$ 830,00 neste mês: 7 atendimentos (R$ 650,00) e 2 vendas (R$ 180,00)'],
+  [
+    'quanto faturei este mês?',
+    'R$ 830,00 neste mês: 7 atendimentos (R$ 650,00) e 2 vendas (R$ 180,00). Outras receitas do negócio: R$ 245,00.',
+  ],
   ['quanto recebi este mês?', 'R$ 245,00 em lançamentos neste mês, mais R$ 944,00 do negócio'],
   ['qual meu lucro?', 'Entrou R$ 1.189,00, custo das mercadorias R$ 20,00, despesas do negócio R$ 287,00'],
   ['qual meu lucro?', 'lucro estimado de R$ 882,00'],
