@@ -4,6 +4,7 @@ import { brl } from '@/lib/format/money';
 import { numStr } from '@/lib/format/numbers';
 import { parseTable } from '@/lib/format/parseTable';
 import { counted } from '@/lib/format/words';
+import { asRead } from '@/lib/loja/codes';
 import type { Product } from '@/lib/loja/records';
 
 import {
@@ -120,6 +121,6 @@ export function firstRows(preview: ImportPreview, most: number): { title: string
 }
 
 const productKey = ({ barcode, name }: Pick<Product, 'barcode' | 'name'>): string =>
-  barcode || name.toLowerCase();
+  asRead(barcode) || name.toLowerCase();
 
 const joined = (...parts: (string | false | null)[]): string => parts.filter(Boolean).join(' · ');

@@ -24,10 +24,11 @@ export const labelCode = ({ id, barcode, sku }: Product): string => {
 
 const hasBars = (code: string): boolean => /^[ -~]*$/.test(code);
 
-/** A camera leaves out the 0 that a code of 13 digits may begin with. */
+/** A code as a camera reads it: without the 0 that one of 13 digits may begin with. */
+export const asRead = (code?: string | null): string => code?.replace(/^0(?=\d{12}$)/, '') ?? '';
+
 export const isSameCode = (one?: string | null, other?: string | null): boolean =>
-  !!one && bare(one) === bare(other);
-const bare = (code?: string | null) => code?.replace(/^0(?=\d{12}$)/, '');
+  !!one && asRead(one) === asRead(other);
 
 /** The product with that bar code, code of the shop or internal code. */
 export function findByCode(products: Product[], code: string): Product | undefined {
