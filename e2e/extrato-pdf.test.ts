@@ -60,6 +60,23 @@ test('a statement in PDF whose balances leave something out says so, and makes i
   assert.equal(await page.getByText(/^Ajustar saldo inicial/).count(), 0);
 });
 
+test('what the first set-up was told of the bank is there once, and stays so with its statement', async () => {
+  const page = await phone(browser);
+  await app.signUp(page);
+  await press(page, 'Só a vida pessoal');
+  await press(page, 'Continuar');
+  await page.getByLabel(/^Quanto você tem hoje/).fill('900');
+  await press(page, 'Continuar');
+  await press(page, 'Começar do zero');
+  await press(page, /^Importar o extrato do banco/);
+  await choose(page, 'Escolher arquivo do extrato', pdfFile(STATEMENT));
+  await press(page, 'Usar Conta do banco');
+  await press(page, 'Importar 1 lançamento');
+  await see(page, /^Saldo de Conta do banco no app: R\$\s900,00 — igual ao do PDF\.$/);
+  await page.goto(`${app.url}/pessoal/contas-bancarias`);
+  await see(page, /^Total R\$\s900,00$/);
+});
+
 const invoice = (due: string, part: string) => `
 Nubank   Fatura   Vencimento: ${due}
 Total a pagar   R$ 100,00

@@ -348,6 +348,7 @@ export type Database = {
           deleted: boolean;
           id: string;
           kind: string;
+          known_on: string | null;
           name: string;
           opening: number;
           synced_at: number;

@@ -48,8 +48,8 @@ export type ImportRevert =
   | { store: 'club'; before: ClubMember }
   | { store: 'bill'; before: FinBill }
   | { store: 'cardSale'; before: CardSale }
-  /** With the balance that its lines have given it. */
-  | { store: 'account'; before: FinAccount; opening: number };
+  /** With what it held on the day it was known of before, and the day since. */
+  | { store: 'account'; before: FinAccount; held: number; knownOn: Day };
 
 /** What a statement says that an account held at its end. */
 export interface ClosingBalance {

@@ -14,7 +14,7 @@ import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { buildPreview } from './conciliacao/preview';
 import { reconStatus } from './conciliacao/words/reconStatus';
-import { openingBefore } from './openingToBe';
+import { keptSinceSetUp } from './openingToBe';
 import { importedText } from './previewList';
 import type { SalesRow } from './records';
 import { openImport } from './testing/openImport';
@@ -344,8 +344,10 @@ test('months from before the app leave the balance of today, until the import is
   const account = () => app().places.items.find((one) => one.id === id)!;
   const balance = () => accountBalance(id, account().opening, app().txs);
   expect(balance()).toBe(590);
-  act(() => app().adjustOpening(batch, account(), openingBefore(account(), app().txs, batch)));
-  expect(balance()).toBe(500);
+  const kept = () => keptSinceSetUp(account(), app().txs, batch);
+  act(() => void app().places.save(kept()!));
+  // Once is enough: the next tap would take the lines off again.
+  expect([balance(), kept()]).toEqual([500, undefined]);
   await act(() => app().undo(app().batches[0]!));
   expect([balance(), account().opening]).toEqual([500, 500]);
 });

@@ -6,7 +6,7 @@ test.each([
   ['', 0],
 ])('an account that starts with "%s"', (opening, amount) => {
   expect(readAccountForm({ ...formOf(), name: ' Nubank ', opening })).toEqual({
-    value: { name: 'Nubank', kind: 'corrente', opening: amount },
+    value: { name: 'Nubank', kind: 'corrente', opening: amount, knownOn: null },
   });
 });
 

@@ -17,10 +17,12 @@ export const formOf = (account?: FinAccount): AccountForm => ({
 
 export function readAccountForm(
   form: AccountForm,
-): FormRead<AccountForm, Pick<FinAccount, 'name' | 'kind' | 'opening'>> {
+  edited?: FinAccount,
+): FormRead<AccountForm, Pick<FinAccount, 'name' | 'kind' | 'opening' | 'knownOn'>> {
   const name = form.name.trim();
   const opening = form.opening.trim() ? parseMoney(form.opening) : 0;
   if (!name) return { errors: { name: 'Informe o nome da conta.' } };
   if (opening === null) return { errors: { opening: 'Confira o valor. Exemplo: 1.500,00' } };
-  return { value: { name, kind: form.kind, opening } };
+  const knownOn = opening === edited?.opening ? edited.knownOn : null;
+  return { value: { name, kind: form.kind, opening, knownOn } };
 }

@@ -2,11 +2,10 @@ import { roundCents, sum } from '@/lib/format/money';
 
 import type { FinAccount, FinTransaction } from './records';
 
-export const accountBalance = (
-  accountId: string,
-  opening: number,
-  entries: readonly FinTransaction[],
-): number => roundCents(entries.reduce((balance, entry) => balance + changeOf(accountId, entry), opening));
+type Move = Pick<FinTransaction, 'paid' | 'type' | 'amount' | 'accountId' | 'toAccountId'>;
+
+export const accountBalance = (accountId: string, opening: number, entries: readonly Move[]): number =>
+  roundCents(entries.reduce((balance, entry) => balance + changeOf(accountId, entry), opening));
 
 /** Without the archived accounts. */
 export const totalBalance = (accounts: readonly FinAccount[], entries: readonly FinTransaction[]): number =>
@@ -17,7 +16,7 @@ export const totalBalance = (accounts: readonly FinAccount[], entries: readonly 
   );
 
 /** What an entry adds to an account. A purchase on a card has no account: only its invoice is paid from one. */
-function changeOf(id: string, { paid, type, amount, accountId, toAccountId }: FinTransaction): number {
+function changeOf(id: string, { paid, type, amount, accountId, toAccountId }: Move): number {
   if (!paid) return 0;
   const comes = type === 'receita' ? accountId === id : type === 'transferencia' && toAccountId === id;
   const goes = type !== 'receita' && accountId === id;

@@ -25,6 +25,11 @@ export interface FinAccount extends Stamped {
   kind: AccountKind;
   /** What lay there before the first entry, in reais like every amount here. */
   opening: number;
+  /**
+   * At the end of this day it held what the person, or a statement, had said. Imports keep that true, and move `opening` for
+   * it. Empty once the person has corrected that.
+   */
+  knownOn?: Day | null;
   color?: string | null;
   archived: boolean;
 }

@@ -18,7 +18,7 @@ import type {
 export const ACCOUNTS = kindOf<FinAccount>()({
   key: 'fin_accounts',
   table: 'fin_accounts',
-  fields: ['name', 'kind', 'opening', 'color', 'archived'],
+  fields: ['name', 'kind', 'opening', 'knownOn', 'color', 'archived'],
 });
 
 export const CARDS = kindOf<FinCard>()({

@@ -24,7 +24,10 @@ afterAll(() => backend.stop());
 const phone = async <T extends Stamped>(kind: DocumentKind<T>) =>
   openDocuments(await newDevice(backend, user), kind);
 
-const account = { name: 'Banco', kind: 'poupanca', opening: -10.55, color: '#123456', archived: true };
+const account = {
+  ...{ name: 'Banco', kind: 'poupanca', color: '#123456', archived: true },
+  ...{ opening: -10.55, knownOn: '2027-03-05' },
+};
 const links = {
   accountId: 'a',
   toAccountId: 'b',

@@ -317,11 +317,13 @@ async function chooser(app: App) {
   const { renderToStaticMarkup } = fromApp('react-dom/server');
   const { useTarget } = await app('components/extrato/importar/useTarget');
   const stores = await app('lib/pessoal/stores');
+  const { batches } = await app('lib/extrato/stores');
 
   return (accounts: string[], files: string[]) => {
     const items = accounts.map((name, place) => ({ ...account(name), createdAt: place }));
     stores.accounts.use = () => ({ items, ready: true });
     stores.cards.use = () => ({ items: [], ready: true });
+    batches.use = () => ({ items: [], ready: true });
     const steps = files.flatMap((text): { file?: object; choice?: string }[] => {
       const [name, choice] = text.split(/ ?> /);
       const bank = name === 'planilha' ? null : name;

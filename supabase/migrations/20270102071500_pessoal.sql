@@ -5,6 +5,7 @@ create table public.fin_accounts (
   name text not null default '',
   kind text not null default 'corrente',
   opening numeric not null default 0,
+  known_on date,
   color text,
   archived boolean not null default false
 );

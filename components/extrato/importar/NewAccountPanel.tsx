@@ -1,8 +1,10 @@
-import { Button, ChoiceField } from '@/components/ui';
+import { Button, ChoiceField, InfoBox } from '@/components/ui';
 import { pdfAccountName } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
+import { addDays } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { accounts } from '@/lib/pessoal/stores';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
 import { NEW_ACCOUNT, type Target } from './useTarget';
@@ -12,10 +14,15 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
   const { save } = accounts.use();
   const { show } = useToast();
   const money = useMoney();
+  const { sp } = useTheme();
   const name = pdfAccountName(parsed);
   const opening = parsed.pdf?.opening ?? 0;
+  const { said, choose } = target;
   const create = () => {
-    target.chooseNew(save({ name, kind: 'corrente', opening, color: null, archived: false }).id);
+    const days = parsed.rows.map(({ date }) => date);
+    const first = [parsed.pdf?.start ?? days[0]!, ...days].sort()[0]!;
+    const knownOn = addDays(first, -1);
+    choose(save({ name, kind: 'corrente', opening, knownOn, color: null, archived: false }).id);
     show(`${name} criada com o saldo do extrato.`);
   };
   return (
@@ -25,11 +32,26 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
           label="Conta do extrato"
           options={target.options}
           value={target.id ?? NEW_ACCOUNT}
-          onChange={target.choose}
+          onChange={choose}
         />
+      )}
+      {said && (
+        <>
+          <InfoBox
+            tone="warn"
+            icon="alert-circle-outline"
+            text={`Você já disse quanto tem em ${said.name}. Se é a mesma conta, use-a: outra contaria o dinheiro duas vezes.`}
+          />
+          <Button
+            label={`Usar ${said.name}`}
+            onPress={() => choose(said.id)}
+            style={{ marginBottom: sp(10) }}
+          />
+        </>
       )}
       <Button
         icon="add"
+        variant={said ? 'secondary' : 'primary'}
         label={`Criar conta ${name} (saldo inicial ${money(opening)})`}
         accessibilityLabel="Criar conta do extrato"
         onPress={create}

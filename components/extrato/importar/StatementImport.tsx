@@ -70,7 +70,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
         target={{ ...target, id }}
         onColumns={statement.askColumns}
         onDone={(batch) => {
-          setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf, isNew: target.isNew });
+          setDone({ batch, closing: closingOf(file.parsed), isPdf: !!file.parsed.pdf });
           target.onDone();
           setPasted('');
           statement.onDone();

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 
 import type { ParsedStatement } from '@/lib/extrato/records';
+import { batches } from '@/lib/extrato/stores';
 import { accounts, cards } from '@/lib/pessoal/stores';
 
 import { useTarget } from './useTarget';
@@ -9,6 +10,7 @@ test('of the accounts of its bank, a file goes to the one last chosen, whatever 
   const names = ['Nubank', 'Nubank PJ', 'Itaú', 'Itaú PJ'];
   const items = names.map((name, createdAt) => ({ id: name, name, createdAt, archived: false }));
   jest.spyOn(accounts, 'use').mockReturnValue({ items, ready: true } as never);
+  jest.spyOn(batches, 'use').mockReturnValue({ items: [], ready: true } as never);
   jest.spyOn(cards, 'use').mockReturnValue({ items: [], ready: true } as never);
   const { result, rerender } = renderHook((file?: ParsedStatement) => useTarget(file, 'negocio'));
 

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 
+import { accountOf, accountSaid } from '@/lib/extrato/accountOf';
 import { pdfAccountName, suggestAccount } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
+import { batches } from '@/lib/extrato/stores';
 import type { Scope } from '@/lib/pessoal/records';
-import { cards } from '@/lib/pessoal/stores';
+import { accounts, cards } from '@/lib/pessoal/stores';
 import { useAccountOptions, useCardOptions } from '@/lib/pessoal/useOptions';
 
 /** Stands among the accounts for one that is still to be made. */
@@ -12,8 +14,6 @@ export const NEW_ACCOUNT = '__nova';
 interface Choice {
   id: string | null;
   isInvoice: boolean;
-  /** It was made for this file. */
-  isNew: boolean;
   of?: ParsedStatement;
 }
 
@@ -22,6 +22,8 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
   const accountOptions = useAccountOptions();
   const cardOptions = useCardOptions();
   const { items: allCards } = cards.use();
+  const { items: allAccounts } = accounts.use();
+  const { items: imported } = batches.use();
   /** The latest first. */
   const [choices, setChoices] = useState<readonly Choice[]>([]);
   const [scope, setScope] = useState(firstScope);
@@ -32,8 +34,7 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
   const isMeant = !!last && (last.of === parsed || (!last.of && !parsed?.pdf));
   const own = isMeant ? last.id : null;
 
-  const choose = (choice: Omit<Choice, 'isInvoice' | 'of'>) =>
-    setChoices([{ ...choice, isInvoice, of: parsed }, ...choices]);
+  const choose = (id: string | null) => setChoices([{ id, isInvoice, of: parsed }, ...choices]);
   /** Of several that would do, the one last chosen is a good guess, else the oldest. */
   const lastFirst = <Source extends { id: string }>(sources: readonly Source[]): Source[] => [
     ...choices.flatMap(({ id }) => sources.find((source) => source.id === id) ?? []),
@@ -46,8 +47,10 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
       const only = cardOptions.length === 1 ? cardOptions[0]![0] : null;
       return (parsed.pdf && suggestAccount(lastFirst(allCards), bank)?.id) ?? only;
     }
+    const known = accountOf(bank, allAccounts, imported);
+    if (known || parsed?.pdf) return known;
     const inUse = lastFirst(accountOptions.map(([id, name]) => ({ id, name, archived: false })));
-    return (suggestAccount(inUse, bank) ?? (parsed?.pdf ? null : inUse[0]))?.id ?? null;
+    return (suggestAccount(inUse, bank) ?? inUse[0])?.id ?? null;
   };
 
   return {
@@ -56,9 +59,9 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
     setScope,
     options: isInvoice ? cardOptions : [...accountOptions, ...newAccount],
     id: own === NEW_ACCOUNT ? null : (own ?? guess()),
-    choose: (id: string | null) => choose({ id, isNew: false }),
-    chooseNew: (id: string) => choose({ id, isNew: true }),
-    isNew: isMeant && last.isNew,
+    choose,
+    /** Whose balance the person has said already: it may be what a new account would be made for. */
+    said: accountSaid(parsed?.bank ?? null, allAccounts, imported),
     hasAccounts: accountOptions.length > 0,
     /** What was chosen was for this file. */
     onDone: () => setChoices((before) => before.map((one) => ({ ...one, of: one.of ?? parsed }))),

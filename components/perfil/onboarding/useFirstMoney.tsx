@@ -34,6 +34,7 @@ export function useFirstMoney() {
             name: 'Conta do banco',
             kind: 'corrente',
             opening,
+            knownOn: today(),
             archived: false,
             color: null,
           })

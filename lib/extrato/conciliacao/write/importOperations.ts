@@ -7,7 +7,8 @@ import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
 import type { FinAccount } from '@/lib/pessoal/records';
 
-import type { ColumnMapping, ImportBatch, ImportKind, SalesRow } from '../../records';
+import { adjusted, keptBalances } from '../../openingToBe';
+import type { ClosingBalance, ColumnMapping, ImportBatch, ImportKind, SalesRow } from '../../records';
 import { NO_PROVIDER } from '../../vendas/providers';
 import { batchesAt } from '../match/batchesAt';
 import { neverCameIn } from '../match/neverCameIn';
@@ -38,8 +39,8 @@ export interface ImportOperations {
     rows: readonly SalesRow[],
     file: { provider?: string | null; fileName?: string | null; asSales: boolean },
   ): Promise<ImportBatch>;
-  /** Gives an account the opening balance that goes with the lines of a file. Taking the file back takes this back, too. */
-  adjustOpening(batch: ImportBatch, account: FinAccount, opening: number): void;
+  /** Gives an account the balance that a file ends with. Taking the file back takes this back, too. */
+  adjustOpening(batch: ImportBatch, account: FinAccount, closing: ClosingBalance): void;
   /** Takes a whole file back, but for what was changed since. */
   undo(batch: ImportBatch): Promise<void>;
 }
@@ -113,6 +114,11 @@ export function importOperations(
         ...changes,
         batches: [batch],
         txs: [...txs, ...txUpdates],
+        accounts: keptBalances(
+          context.accounts,
+          txUpdates.map(({ before }) => before),
+          [...txs, ...txUpdates.map(({ after }) => after)],
+        ),
         rules: learnedRules(learned, context.rules),
       });
       return stored(id);
@@ -163,10 +169,10 @@ export function importOperations(
       return stored(id);
     },
 
-    adjustOpening({ id }, account, opening) {
-      accounts.update(account.id, { opening });
-      const { reverts } = stored(id);
-      batches.update(id, { reverts: [...reverts, { store: 'account', before: account, opening }] });
+    adjustOpening({ id }, account, closing) {
+      const { after, revert } = adjusted(account, now().txs, closing);
+      accounts.update(account.id, { opening: after.opening, knownOn: after.knownOn });
+      batches.update(id, { reverts: [...stored(id).reverts, revert] });
     },
 
     async undo({ id }) {

@@ -6,6 +6,7 @@ import type { Expense } from '@/lib/negocio/records';
 import { payBill } from '@/lib/pessoal/bills';
 import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
 
+import { openingsBack } from '../../openingToBe';
 import type { CardSale, ImportBatch, ImportRevert } from '../../records';
 import { linkedKey } from '../match/joinedTransfer';
 import { isOnlySavings } from '../words/ownPlace';
@@ -50,29 +51,28 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
   const payouts = new Set(cardSales.flatMap(({ id, payoutTxId }) => (own.has(id) && payoutTxId) || []));
   const changed = new Set(batch.reverts.map(({ before }) => before.id));
   const freed = new Set([...removed, ...payouts]);
+  const entries = [
+    ...kept,
+    // Its sales go, so that the money which a statement has shown is income again.
+    ...txs
+      .filter(({ id, matchRef }) => payouts.has(id) && !changed.has(id) && matchRef?.startsWith('payout:'))
+      .map((entry) => ({
+        ...entry,
+        matchRef: null,
+        note: entry.note?.startsWith('Repasse ') ? null : entry.note,
+      })),
+    ...takeBack(
+      txs,
+      batch.reverts.filter((revert) => revert.store === 'tx'),
+    ),
+  ];
+  const gone = new Set([...removed, ...entries.map(({ id }) => id)]);
+  const left = [...txs.filter(({ id }) => !gone.has(id)), ...entries];
   return {
     ...moneyTakenBack(batch, new Set(removed), records),
     gone: { txs: removed, sales: batch.saleIds, cardSales: batch.cardSaleIds },
-    txs: [
-      ...kept,
-      // Its sales go, so that the money which a statement has shown is income again.
-      ...txs
-        .filter(({ id, matchRef }) => payouts.has(id) && !changed.has(id) && matchRef?.startsWith('payout:'))
-        .map((entry) => ({
-          ...entry,
-          matchRef: null,
-          note: entry.note?.startsWith('Repasse ') ? null : entry.note,
-        })),
-      ...takeBack(
-        txs,
-        batch.reverts.filter((revert) => revert.store === 'tx'),
-      ),
-    ],
-    accounts: batch.reverts.flatMap((revert) => {
-      const now = accounts.find(({ id }) => id === revert.before.id);
-      const isAsSet = revert.store === 'account' && now?.opening === revert.opening;
-      return isAsSet ? { ...now, opening: revert.before.opening } : [];
-    }),
+    txs: entries,
+    accounts: openingsBack(accounts, batch.reverts, txs, left),
     expenses: takeBack(
       expenses,
       batch.reverts.filter((revert) => revert.store === 'expense'),

@@ -1,0 +1,42 @@
+import type { FinAccount } from '@/lib/pessoal/records';
+
+import { detectBank } from './leitura/banks';
+import type { ImportBatch } from './records';
+
+type Statement = Pick<ImportBatch, 'source' | 'accountId' | 'undone'>;
+
+/**
+ * The account that all statements of a bank went to; before the first, the one that is named after the bank. Of two, only the
+ * person knows which.
+ */
+export function accountOf(
+  bank: string | null,
+  accounts: readonly Pick<FinAccount, 'id' | 'name' | 'archived'>[],
+  statements: readonly Statement[],
+): string | null {
+  if (!bank) return null;
+  const inUse = accounts.filter(({ archived }) => !archived);
+  const theirs = new Set(
+    statements.flatMap(({ source, accountId, undone }) => (!undone && source === bank && accountId) || []),
+  );
+  const used = inUse.filter(({ id }) => theirs.has(id));
+  const meant = used.length > 0 ? used : inUse.filter(({ name }) => detectBank([name]) === bank);
+  return meant.length === 1 ? meant[0]!.id : null;
+}
+
+/**
+ * The account of which the person has said what lies there, but not at which bank: it may be the one that a statement is of.
+ */
+export const accountSaid = (
+  bank: string | null,
+  accounts: readonly FinAccount[],
+  statements: readonly Statement[],
+): FinAccount | undefined =>
+  accounts.find(
+    ({ id, name, kind, opening, archived }) =>
+      !archived &&
+      kind === 'corrente' &&
+      opening !== 0 &&
+      [null, bank].includes(detectBank([name])) &&
+      !statements.some(({ accountId, undone }) => !undone && accountId === id),
+  );
