@@ -49,7 +49,10 @@ export function CardView({ card, onEdit }: { card: FinCard; onEdit: () => void }
         icon="add"
         label="Nova compra no cartão"
         onPress={() =>
-          push({ pathname: '/pessoal/lancamento/[id]', params: { id: 'novo', tipo: 'despesa' } })
+          push({
+            pathname: '/pessoal/lancamento/[id]',
+            params: { id: 'novo', tipo: 'despesa', cartao: card.id },
+          })
         }
       />
     </>

@@ -28,6 +28,7 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
   const { sp } = useTheme();
   const isTransfer = form.type === 'transferencia';
   const isIncome = form.type === 'receita';
+  const cardName = entry.cards.find(([card]) => card === form.cardId)?.[1];
   const save = () =>
     entry.submit((typed) => {
       show(entry.store(typed, category.isPicked));
@@ -37,6 +38,7 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
   return (
     <Screen
       title={edited ? 'Editar lançamento' : 'Novo lançamento'}
+      subtitle={prefill.cartao && isOnCard(form, edited) ? `Compra no cartão · ${cardName}` : undefined}
       back
       bottomPad={24}
       fab={<SaveBar error={errors.accountId ?? errors.toAccountId ?? errors.cardId} onSave={save} />}

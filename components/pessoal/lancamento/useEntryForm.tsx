@@ -23,7 +23,11 @@ export function useEntryForm(id: string, prefill: EntryPrefill) {
   const { addTx, correctTx } = usePessoal();
   const accounts = useAccountOptions();
   const cards = useCardOptions();
-  const [blank] = useState(() => newForm(prefill, today()));
+  const [blank] = useState(() => {
+    const form = newForm(prefill, today());
+    const cardId = cards.find(([card]) => card === form.cardId)?.[0] ?? '';
+    return { ...form, cardId, source: cards.length > 0 ? form.source : 'account' };
+  });
   const withSource = (form: EntryForm): EntryForm => ({
     ...form,
     accountId: form.accountId || (accounts[0]?.[0] ?? ''),

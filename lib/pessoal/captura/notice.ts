@@ -16,6 +16,14 @@ export function namedIn(text: string, isIncome: boolean): string | undefined {
   );
 }
 
+/** In how many parts a purchase by credit card is paid, by what a notice says; undefined where it tells of none. */
+export function parcelsIn(notice: string): number | undefined {
+  const text = fold(notice);
+  const isPurchase = /\b(compra|transacao)\b[^]*\b(cart(ao|oes)|credito)\b|\bentra na fatura\b/.test(text);
+  if (!isPurchase || /\bdebito\b/.test(text)) return undefined;
+  return Number(/\b(\d\d?) ?(x|vezes|parcelas)\b/.exec(text)?.[1]) || 1;
+}
+
 const GAVE = othersDid('give');
 const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,

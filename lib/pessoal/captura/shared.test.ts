@@ -11,6 +11,7 @@ test('the notice of a bank becomes an entry to look at', () => {
     description: 'POSTO BOA VIAGEM',
     date: '2027-03-15',
     category: 'Transporte',
+    parcels: 1,
   });
   expect(launchParams(suggestion)).toEqual({
     tipo: 'despesa',
@@ -18,6 +19,8 @@ test('the notice of a bank becomes an entry to look at', () => {
     desc: 'POSTO BOA VIAGEM',
     data: '2027-03-15',
     cat: 'Transporte',
+    cartao: 'sim',
+    parcelas: '1',
     sugestao: '1',
   });
 });
@@ -95,4 +98,15 @@ test.each([
     date: '2027-03-15',
     category: 'Outros',
   });
+});
+
+test.each([
+  ['Compra no crédito aprovada: R$ 50,00 em FARMACIA SOL', 1],
+  ['COMPRA APROVADA NO CARTAO FINAL 1234 VALOR DE R$ 23,99 EM 6 X NO(A) LOJA SOL', 6],
+  ['Você pagou R$ 23,99 a Loja Sol\nEntra na fatura do Cartão Mercado Pago.', 1],
+  ['Compra no débito aprovada no cartão final 1234: R$ 50,00 em LOJA SOL', undefined],
+  ['Pagamento da fatura do cartão realizado: R$ 300,00', undefined],
+  ['Compra de R$ 50,00 no cartão final 1234 estornada', undefined],
+])('what a credit card pays is a purchase on it: "%s"', (text, parcels) => {
+  expect(suggest(text).parcels).toBe(parcels);
 });

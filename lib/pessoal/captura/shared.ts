@@ -7,7 +7,7 @@ import { guessCategory } from '../guessCategory';
 import type { FinTransaction } from '../records';
 
 import { learnCategories, predictCategory } from './learner';
-import { namedIn, saysIncome } from './notice';
+import { namedIn, parcelsIn, saysIncome } from './notice';
 import { aboutOf, linesOf } from './paperWords';
 import { parseReceiptText, receiptCategory } from './receipt';
 import { isSamePerson, partiesOf } from './voucher';
@@ -20,6 +20,8 @@ export interface SharedSuggestion {
   description: string;
   date: Day;
   category: string;
+  /** In how many parts a credit card pays it; absent for what no card pays. */
+  parcels?: number;
 }
 
 interface SharedFrom {
@@ -64,6 +66,7 @@ export function suggestFromShared(
     description,
     date: receipt.date ?? today,
     category: guesses.find((guess) => guess && guess !== OTHERS) || OTHERS,
+    parcels: isIncome ? undefined : parcelsIn(notice),
   };
 }
 
@@ -75,12 +78,13 @@ export function sortedAsBefore(suggestion: SharedSuggestion, entries: FinTransac
 }
 
 /** Opens the entry form with a suggestion in it. */
-export const launchParams = ({ type, amount, description, date, category }: SharedSuggestion) => ({
+export const launchParams = ({ type, amount, description, date, category, parcels }: SharedSuggestion) => ({
   tipo: type,
   ...(amount && { valor: String(amount) }),
   desc: description,
   data: date,
   cat: category,
+  ...(parcels && { cartao: 'sim', parcelas: String(parcels) }),
   sugestao: '1',
 });
 

@@ -82,3 +82,10 @@ test('the address fills in a new entry, and what makes no sense is left out', ()
     scope: 'pessoal',
   });
 });
+
+test('a purchase that is begun at a card lands on that card', () => {
+  const form = newForm({ valor: '60', cartao: 'c' }, '2027-03-05');
+  expect(readEntryForm({ ...form, accountId: 'a' }, true)).toMatchObject({
+    value: { accountId: null, cardId: 'c' },
+  });
+});

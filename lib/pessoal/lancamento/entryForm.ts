@@ -39,6 +39,9 @@ export type EntryPrefill = {
   /** The accounts that a transfer goes from and to. */
   de?: string;
   para?: string;
+  /** The card of a purchase; any other value where it isn't known which. */
+  cartao?: string;
+  parcelas?: string;
   /** Who has filled it in: "nota" for an invoice of the business, anything else for a shared text. */
   sugestao?: string;
 };
@@ -47,18 +50,18 @@ const TYPES = ['despesa', 'receita', 'transferencia'] as const;
 const MOST_PARCELS = 48;
 
 export function newForm(given: EntryPrefill, today: Day): EntryForm {
-  const { valor = '', desc = '', data = '', cat = '', escopo, de = '', para = '' } = given;
+  const { valor = '', desc = '', data = '', cat = '', escopo, de = '', para = '', cartao = '' } = given;
   return {
     type: TYPES.find((type) => type === given.tipo) ?? 'despesa',
     amount: Number(valor) > 0 ? centsStr(Number(valor)) : '',
     description: desc,
     date: isoToBr(isValidDate(data) ? data : today),
     category: cat,
-    source: 'account',
+    source: cartao ? 'card' : 'account',
     accountId: de,
     toAccountId: para,
-    cardId: '',
-    parcels: '1',
+    cardId: cartao,
+    parcels: given.parcelas || '1',
     scope: escopo === 'negocio' ? 'negocio' : 'pessoal',
     paid: true,
     note: '',
