@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useActions } from '@/components/agenda/ActionsProvider';
 import { AddSheet } from '@/components/agenda/recepcao/AddSheet';
 import { Arrived } from '@/components/agenda/recepcao/Arrived';
 import { Doors } from '@/components/agenda/recepcao/Doors';
@@ -16,7 +17,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 export default function Recepcao() {
   const { sp } = useTheme();
   const { items } = useQueue();
-  const serving = useServing();
+  const serving = useServing(useActions().editAppointment);
   const doors = useDoors();
   const [adding, setAdding] = useState(false);
   const queue = activeQueue(items);

@@ -6,7 +6,7 @@ import { isNewName } from '@/lib/clientes/clientSearch';
 import type { Client } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { cut } from '@/lib/format/cut';
-import { formatPhone } from '@/lib/format/phone';
+import { formatPhone, hasAreaCode, NO_AREA_CODE } from '@/lib/format/phone';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = {
@@ -41,7 +41,11 @@ function NewClient({ name, usual, refused = 0, onSaved }: Omit<Props, 'typed' | 
   const { saveClient } = useOperations();
   const { sp } = useTheme();
   const [phone, setPhone] = useState('');
-  const save = async () => onSaved(await saveClient({ name, phone: phone.trim(), ...usual, source: 'app' }));
+  const [error, setError] = useState('');
+  const save = async () => {
+    if (phone && !hasAreaCode(phone)) return setError(NO_AREA_CODE);
+    onSaved(await saveClient({ name, phone: phone.trim(), ...usual, source: 'app' }));
+  };
   return (
     <View style={{ marginTop: sp(12) }}>
       <Field
@@ -49,7 +53,11 @@ function NewClient({ name, usual, refused = 0, onSaved }: Omit<Props, 'typed' | 
         placeholder="(71) 99999-9999"
         keyboardType="phone-pad"
         value={phone}
-        onChangeText={(number) => setPhone(formatPhone(number))}
+        error={error}
+        onChangeText={(number) => {
+          setPhone(formatPhone(number));
+          setError('');
+        }}
       />
       {/* Whoever typed a name and "Salvar" has one more thing to do. */}
       <InSight news={refused > 0 ? String(refused) : null} takesFocus>

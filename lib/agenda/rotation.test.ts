@@ -1,6 +1,14 @@
 import type { Appointment } from '@/lib/data/records';
 
-import { moveInOrder, nextTurn, participants, toggleAway, turnQueue, type RotationConfig } from './rotation';
+import {
+  moveInOrder,
+  nextTurn,
+  participants,
+  takerOf,
+  toggleAway,
+  turnQueue,
+  type RotationConfig,
+} from './rotation';
 import { visit } from './testing/visit';
 
 const TODAY = '2027-03-08';
@@ -62,6 +70,17 @@ test.each<[string, RotationConfig, Appointment[], string, string | null]>([
   ],
 ])('turn: %s', (_, cfg, visits, queue, next) => {
   expect(order(cfg, visits)).toEqual([queue, next]);
+});
+
+test.each<[string, RotationConfig, string | null]>([
+  ['stays the owner’s', {}, null],
+  ['is for the first of the others where the owner takes no turns', { ownerIn: false }, 'caio'],
+  ['is so where the owner is away', { away: [null], awayDate: TODAY }, 'caio'],
+  ['passes over who is away', { ownerIn: false, away: ['caio'], awayDate: TODAY }, 'bia'],
+])('who comes while all are busy %s', (_, cfg, taker) => {
+  const visits = [begun(null, '11:00'), begun('bia', '11:50'), begun('caio', '11:40')];
+  const queue = turnQueue({ ...livre, ...cfg }, participants(cfg, [BIA, CAIO]), visits, TODAY, '11:55');
+  expect(takerOf(queue, 'livre')).toBe(taker);
 });
 
 test('people move by one place, and not past the ends', () => {

@@ -72,6 +72,16 @@ export function turnQueue(
 export const nextTurn = (queue: readonly TurnEntry[], mode?: RotationConfig['mode']): TurnEntry | null =>
   queue.find((entry) => isAvailable(entry, mode)) ?? null;
 
+/**
+ * Who takes a client that comes now, also while all are busy: then the owner, unless she takes no turns or is away. Hers is
+ * null.
+ */
+export function takerOf(queue: readonly TurnEntry[], mode?: RotationConfig['mode']): string | null {
+  const here = queue.filter(({ away }) => !away);
+  const taker = nextTurn(here, mode) ?? here.find(({ id }) => id === null) ?? here[0];
+  return taker?.id ?? null;
+}
+
 /** Moves a person up (-1) or down (1) in the fixed order. */
 export function moveInOrder(
   cfg: RotationConfig,

@@ -1,6 +1,6 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
-import { digits } from '@/lib/format/search';
+import { hasAreaCode } from '@/lib/format/phone';
 
 import { isConfirmed } from './atendimento/status';
 import { isActive } from './isActive';
@@ -51,4 +51,4 @@ export const nextInQueue = (
 ): TomorrowQueueItem | undefined =>
   queue.find(({ sent, appt }) => !sent && !(skipConfirmed && isConfirmed(appt)));
 
-const hasPhone = ({ phone }: Client): boolean => digits(phone).length >= 10;
+const hasPhone = ({ phone }: Client): boolean => hasAreaCode(phone);

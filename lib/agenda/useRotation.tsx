@@ -9,6 +9,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import {
   nextTurn,
   participants,
+  takerOf,
   turnQueue,
   type Participant,
   type RotationConfig,
@@ -26,6 +27,8 @@ interface Rotation {
   /** In the order of today, as it is now. */
   queue: TurnEntry[];
   next: TurnEntry | null;
+  /** The id of whoever takes a client that comes now; the owner's is null. */
+  taker: string | null;
   /** The active team. */
   members: Participant[];
 }
@@ -61,6 +64,7 @@ export function useRotation(windowMin = 30): Rotation {
     people,
     queue,
     next: nextTurn(queue, cfg.mode),
+    taker: takerOf(queue, cfg.mode),
     members,
   };
 }

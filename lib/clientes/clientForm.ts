@@ -4,7 +4,7 @@ import type { FormRead } from '@/lib/form/read';
 import type { Day } from '@/lib/format/dates';
 import { parsePrice, UNREAD } from '@/lib/format/money';
 import { amountStr } from '@/lib/format/numbers';
-import { digits } from '@/lib/format/search';
+import { hasAreaCode, NO_AREA_CODE } from '@/lib/format/phone';
 import type { Service } from '@/lib/perfil/records';
 import { readReturnDays, returnForm, USUAL_DAYS, type ReturnForm } from '@/lib/perfil/returnDays';
 
@@ -53,10 +53,10 @@ export function readClientForm(
   const avgValue = parsePrice(form.avgValue);
   const birthday = parseBirthday(form.birthday, today);
   // Some came into the book without a number, and still have a birthday or a note to be added.
-  const isPhoneKnown = digits(phone).length >= 10 || phone === edited?.phone.trim();
+  const isPhoneKnown = hasAreaCode(phone) || phone === edited?.phone.trim();
   const errors = {
     ...(!name && { name: 'Informe o nome.' }),
-    ...(!isPhoneKnown && { phone: 'Informe DDD + número.' }),
+    ...(!isPhoneKnown && { phone: NO_AREA_CODE }),
     ...(avgValue === null && { avgValue: UNREAD }),
     ...(birthday === null && { birthday: 'Use DD/MM ou DD/MM/AAAA.' }),
   };

@@ -24,3 +24,8 @@ function nationalDigits(text: string): string {
   const number = /^\D*\+/.test(text) ? all.slice(2) : all;
   return (/^\s*(55|0)|\+/.test(text) ? withoutPrefix(number) : number).replace(/^0+/, '');
 }
+
+export const hasAreaCode = (phone: string): boolean => digits(phone).length >= 10;
+
+/** What a form says of a number that nobody could be called by. */
+export const NO_AREA_CODE = 'Informe DDD + número.';

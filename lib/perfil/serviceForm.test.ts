@@ -40,6 +40,6 @@ test.each<[Partial<ServiceForm>, string]>([
 
 test('a duration that a kit brought along can be chosen too', () => {
   expect(durationsFor(CUT).map(durationLabel)).toEqual([
-    ...['15 min', '30 min', '45 min', '50 min', '1h', '1h15', '1h30', '2h'],
+    ...['15 min', '30 min', '45 min', '50 min', '1h', '1h15', '1h30', '2h', '2h30', '3h', '4h'],
   ]);
 });

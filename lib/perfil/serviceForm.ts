@@ -21,7 +21,7 @@ export interface UsedProduct {
 }
 
 export const RETURN_DAYS = [7, 15, 30, 45];
-const DURATIONS = [15, 30, 45, 50, 60, 90, 120];
+const DURATIONS = [15, 30, 45, 50, 60, 90, 120, 150, 180, 240];
 const USUAL_DURATION = 60;
 
 export function formOf(service?: Service): ServiceForm {

@@ -1,5 +1,5 @@
 import { isNetErr } from '@/lib/data/sync/netError';
-import { digits } from '@/lib/format/search';
+import { hasAreaCode } from '@/lib/format/phone';
 
 import { refusalText, type Refusals } from './refusals';
 
@@ -10,8 +10,6 @@ export interface Person {
 }
 
 export const NOBODY: Person = { name: '', phone: '' };
-
-export const hasAreaCode = (phone: string): boolean => digits(phone).length >= 10;
 
 /** What is still to be typed; null when nothing is missing. */
 export function missingOf({ name, phone }: Person): string | null {

@@ -1,8 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 
+import { hasAreaCode } from '@/lib/format/phone';
+
 import type { CheckinResult } from './answers';
 import { ask } from './ask';
-import { failureText, hasAreaCode } from './person';
+import { failureText } from './person';
 import type { Refusals } from './refusals';
 import { useRecord } from './useRecord';
 

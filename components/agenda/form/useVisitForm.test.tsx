@@ -15,7 +15,7 @@ import { useVisitForm } from './useVisitForm';
 import { WhenSection } from './WhenSection';
 
 jest.mock('@/lib/agenda/useRotation', () => ({
-  useRotation: () => ({ on: true, next: { id: 'caio', name: 'Caio' } }),
+  useRotation: () => ({ on: true, taker: 'caio' }),
 }));
 
 test.each([

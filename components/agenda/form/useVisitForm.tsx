@@ -42,11 +42,11 @@ export interface Prefill {
 export function useVisitForm({ id, clientId = '', date = today(), time, memberId, ...agreed }: Prefill) {
   const { clientById, saveAppointment, saveAppointments, updateAppointment } = useData();
   const { services } = useProfile().profile;
-  const { on, next } = useRotation();
+  const { on, taker } = useRotation();
   const stored = useVisit(id);
   const [timed, setTimed] = useState(time !== undefined);
   const [blank] = useState(() => {
-    const turn = on && date === today() ? (next?.id ?? null) : null;
+    const turn = on && date === today() ? taker : null;
     const chosen = memberId === OWNER ? null : (memberId ?? turn);
     return newForm({ client: clientById(clientId), date, time, memberId: chosen, ...agreed });
   });

@@ -15,12 +15,13 @@ jest.mock('@/native/appLink', () => ({ openInApp: jest.fn(async () => undefined)
 
 const MINUTE = 60_000;
 const show = jest.fn();
+const openVisit = jest.fn();
 let queue: ReturnType<typeof useQueue>;
 
 function Reception() {
   const documents = useQueue();
   useEffect(() => void (queue = documents), [documents]);
-  const serving = useServing();
+  const serving = useServing(openVisit);
   return <QueuePanel queue={activeQueue(documents.items)} serving={serving} isOpen onAdd={() => undefined} />;
 }
 
@@ -86,6 +87,10 @@ test('who is not known becomes a client, also with the number of somebody in ano
     { service: 'Corte', value: 0 },
   ]);
   expect(queue.items.every(({ calledAt }) => calledAt)).toBe(true);
+  const [message, { action }] = show.mock.calls.at(-1);
+  expect(message).toBe('Ana atendido. Registrado na agenda, falta o valor.');
+  action.onPress();
+  expect(openVisit).toHaveBeenCalledWith(queue.items.find(({ id }) => id === 'b')?.appointmentId);
 });
 
 test('who is called gets a message, and who has left is gone', async () => {

@@ -1,8 +1,12 @@
 import { useRef, useState } from 'react';
 
 import { clientWith } from '@/lib/clientes/clientWith';
+import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useRecords } from '@/lib/data/useRecords';
+import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
+import { toBeCovered } from '@/lib/negocio/dinheiro/expectedIn';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
@@ -13,8 +17,8 @@ import type { WalkIn } from './records';
 import { clientOfWalkIn, offerOf, visitOfWalkIn } from './served';
 import { useQueue } from './stores';
 
-/** What the reception does with those who wait. */
-export function useServing() {
+/** What the reception does with those who wait. `openVisit` leads to the form of a visit. */
+export function useServing(openVisit: (id: string) => void) {
   const { ready, clients, saveClient, saveAppointment } = useData();
   const { name: business, services } = useProfile().profile;
   const { current, update } = useQueue();
@@ -23,28 +27,46 @@ export function useServing() {
   const openWhatsApp = useWhatsApp();
   /** Who serves next, when it is not the one whose turn it is. The owner's id is null. */
   const [picked, pick] = useState<{ id: string | null } | null>(null);
-  const memberId = picked ? picked.id : (rotation.next?.id ?? null);
+  const memberId = picked ? picked.id : rotation.taker;
+  const { now } = useRecords();
   const underWay = useRef(new Set<string>());
+
+  /** A package or the club pays for it. */
+  const isCovered = (visit: Appointment): boolean => {
+    const { appointments, ...records } = now();
+    const booked = [
+      ...appointments.filter(({ id }) => id !== visit.id),
+      { ...visit, status: 'Agendado' as const },
+    ];
+    return toBeCovered({ ...records, appointments: booked, today: today() }).has(visit.id);
+  };
 
   const serve = async ({ id }: WalkIn) => {
     const walkIn = current().find((one) => one.id === id);
     if (!walkIn || walkIn.status === 'atendido' || underWay.current.has(id)) return;
     underWay.current.add(id);
     try {
-      const now = new Date();
+      const at = new Date();
       const client =
         clientWith(clients, walkIn.phone, walkIn.name) ??
         (await saveClient(clientOfWalkIn(walkIn, offerOf(walkIn.service, services))));
       const by = rotation.on ? { memberId } : {};
-      const visit = await saveAppointment(visitOfWalkIn(walkIn, client.id, services, now, by));
+      const visit = await saveAppointment(visitOfWalkIn(walkIn, client.id, services, at, by));
       pick(null);
       update(id, {
         status: 'atendido',
-        calledAt: walkIn.calledAt ?? now.getTime(),
-        doneAt: now.getTime(),
+        calledAt: walkIn.calledAt ?? at.getTime(),
+        doneAt: at.getTime(),
         appointmentId: visit.id,
       });
-      show(`${firstName(walkIn.name)} atendido. Registrado na agenda, falta marcar o pagamento.`);
+      const served = `${firstName(walkIn.name)} atendido. Registrado na agenda`;
+      // Without a price nothing asks for the money later.
+      if (visit.value > 0) show(`${served}, falta marcar o pagamento.`);
+      else if (isCovered(visit)) show(`${served}.`);
+      else
+        show(`${served}, falta o valor.`, {
+          action: { label: 'Pôr valor', onPress: () => openVisit(visit.id) },
+        });
     } catch {
       // Told already: they stay in the queue.
     } finally {

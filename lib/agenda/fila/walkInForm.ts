@@ -1,5 +1,6 @@
 import type { Draft } from '@/lib/data/documents/documentOperations';
 import type { FormRead } from '@/lib/form/read';
+import { hasAreaCode, NO_AREA_CODE } from '@/lib/format/phone';
 import { digits } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
 
@@ -24,11 +25,13 @@ export const readWalkInForm =
   (form: WalkInForm): FormRead<WalkInForm, Draft<WalkIn>> => {
     const name = form.name.trim();
     if (name.length < 2) return { errors: { name: 'Informe o nome.' } };
+    const phone = digits(form.phone);
+    if (phone && !hasAreaCode(phone)) return { errors: { phone: NO_AREA_CODE } };
     const service = services.find((one) => one.name === form.service);
     const value: Draft<WalkIn> = {
       token: newToken(),
       name,
-      phone: digits(form.phone),
+      phone,
       service: service?.name ?? null,
       durationMin: service?.durationMin || USUAL_MINUTES,
       status: 'fila',
