@@ -53,7 +53,8 @@ const placesNamed = () =>
   sources().flatMap((file) => {
     const text = readFileSync(file, 'utf8').replace(/\s*\n\s*/g, ' ');
     const isLink = ({ index }: RegExpExecArray) =>
-      text.lastIndexOf('<TextLink', index) > text.lastIndexOf('</TextLink', index);
+      text.lastIndexOf('<TextLink', index) > text.lastIndexOf('</TextLink', index) ||
+      /^[^']*'\); router\.push\(/.test(text.slice(index));
     return [...text.matchAll(/\bMais › ([A-ZÀ-Ú][^.,;:)'`“”(<‹›]*)/g)]
       .filter((named) => !isLink(named))
       .map(([, place]) => ({ file, place: place!.trim() }));
@@ -74,6 +75,7 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
   const { replyTo } = await app('lib/assistant/replyTo');
   const { INTENTS } = await app('lib/assistant/intents');
   const { lifeOf } = await app('lib/life/lifeOf');
+  const { shownToday } = await app('lib/life/shownToday');
 
   const titleIn = (rest: string) =>
     MENU_GROUPS.flatMap(({ entries }: any) => entries)
@@ -181,7 +183,7 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
     for (const of of ['cabelo']) {
       const records: any = { ...recordsOf(of), areas };
       const [today, now] = ['2027-01-01', '16:30'];
-      const { answers, today: items } = await lifeOf({ ...records, today }, now, async () => {});
+      const life = await lifeOf({ ...records, today }, now, async () => {});
       const context = {
         ...records,
         appts: records.appointments,
@@ -189,13 +191,14 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
         now,
         monthlyGoal: records.profile.monthlyGoal,
       };
+      // The household's money is told to everybody.
       const off = (href = '/') => {
         const area = areaOfPath(href);
-        return area && !areas.includes(area) ? area : null;
+        return area && area !== 'pessoal' && !areas.includes(area) ? area : null;
       };
       for (const { title } of INTENTS) {
         const label = `${title} with ${areas.join('+')}`;
-        const reply = () => replyTo(title, context, answers).answer;
+        const reply = () => replyTo(title, context).answer;
         await ask('assistant', label, () => {
           const one = reply();
           return one && `${one.a} → ${one.href ?? ''}`;
@@ -207,7 +210,7 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
         });
       }
       await check('"Hoje na sua vida" leads to what is in use', areas.join('+'), () =>
-        [...items, ...answers]
+        [...shownToday(life, 'tudo').items, ...life.answers]
           .filter(({ href }: any) => off(href))
           .map(({ id, href }: any) => `${id} → ${href}`),
       );
