@@ -245,7 +245,7 @@ describe('prices', () => {
       booking_auto_confirm: true,
     });
     const first = await request(business);
-    expect(await booking(first.token)).toMatchObject({ pix: { amount: 100 }, paid_ahead: false });
+    expect(await booking(first.token)).toMatchObject({ pix: { amount: 100 }, paid_ahead: null });
     const [{ client_id }] = await visits(business);
     // It pays for the first visit, and for one more.
     await business.client
@@ -254,12 +254,58 @@ describe('prices', () => {
       .throwOnError();
     const covered = await request(business, { p_time: '12:00' });
     expect(covered).toMatchObject({ status: 'confirmado', deposit: 0 });
-    expect(await booking(covered.token)).toMatchObject({ deposit: null, due: 0, paid_ahead: true });
+    expect(await booking(covered.token)).toMatchObject({
+      ...{ deposit: null, due: 0 },
+      paid_ahead: { by: 'package', includes: 'Corte' },
+    });
     expect(await request(business, { p_time: '14:00' })).toMatchObject({ status: 'pendente', deposit: 20 });
 
     await business.set({ deposit_type: 'none', booking_auto_confirm: false });
     const { token } = await request(business, { p_time: '16:00' });
     expect(await booking(token)).toMatchObject({ pending: true, due: 100, pix: null });
+  });
+
+  test('a deposit that was let go for a package is looked for when its client has paid it all the same', async () => {
+    const business = await openBusiness(backend, { ...PIX, deposit_type: 'fixed', deposit_value: 20 });
+    const { token } = await request(business);
+    await edit(
+      business,
+      'appointments',
+      { source: 'online' },
+      { deposit_status: null, pending_approval: false },
+    );
+    expect(await booking(token)).toMatchObject({ deposit: null });
+    expect(await call(backend.client(), 'report_deposit', { p_token: token })).toMatchObject({
+      deposit: { status: 'informado', amount: 20 },
+    });
+    await expect(respond(token, 'confirmado')).rejects.toThrow('aguardando');
+    await edit(
+      business,
+      'appointments',
+      { source: 'online' },
+      { payment: 'Pago', updated_at: Date.now() + 5000 },
+    );
+    expect(await respond(token, 'confirmado')).toMatchObject({ status: 'Confirmado', received: 100 });
+    expect(await respond(token, 'cancelado')).toMatchObject({ received: 100 });
+    const card = { gift_card_id: 'g', gift_amount: 100, updated_at: Date.now() + 9000 };
+    await edit(business, 'appointments', { source: 'online' }, card);
+    expect(await booking(token)).toMatchObject({ received: 0 });
+  });
+
+  test('a coupon that was made for one client counts once, one of the business always', async () => {
+    const [own, shared] = ['NIVERA1B2', 'NIVER2027'];
+    const coupons = [own, shared].map((code) => ({ code, kind: 'value', amount: 10 }));
+    const business = await openBusiness(backend, { coupons });
+    const at = (p_time: string, p_coupon: string) => request(business, { p_time, p_coupon });
+    const check = () => business.ask('check_coupon', { p_service: 'corte', p_code: 'niver a1b2' });
+    await at('08:00', shared);
+    await at('09:00', shared);
+    const { token } = await at('10:00', own);
+    expect(await check()).toEqual({ ok: false });
+    await expect(at('11:00', own)).rejects.toThrow('cupom');
+    await respond(token, 'cancelado');
+    expect(await check()).toMatchObject({ ok: true });
+    await at('11:00', own);
   });
 
   test('the first booking by a friend’s link is cheaper, and remembers the friend', async () => {

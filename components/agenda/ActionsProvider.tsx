@@ -57,6 +57,7 @@ export function ActionsProvider({ children }: PropsWithChildren) {
         }
         celebrate();
       },
+      reschedule: ({ id }) => router.push({ pathname: '/remarcar/[id]', params: { id } }),
       more: ({ id }) => router.push({ pathname: '/agendamento/[id]', params: { id } }),
     }),
     [setStatus, sync],

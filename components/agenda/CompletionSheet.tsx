@@ -5,7 +5,10 @@ import { Button, Row, Sheet, T } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
 import { useNextVisit } from '@/lib/agenda/atendimento/useNextVisit';
 import { useVisit } from '@/lib/agenda/atendimento/useVisit';
-import { isPaidAhead, madeByItself, paidWith } from '@/lib/agenda/byItself';
+import { isPaidAhead, madeByItself } from '@/lib/agenda/byItself';
+import { contentsOf } from '@/lib/clientes/pacotes/contentsOf';
+import { packages } from '@/lib/clientes/pacotes/stores';
+import { club } from '@/lib/cobrancas/clube/stores';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { sameAgain } from '@/lib/cobrancas/visitPrice';
 import type { Appointment, Client } from '@/lib/data/records';
@@ -101,18 +104,24 @@ function Done({ visit: stored, client, actions, onClose }: DoneProps) {
   );
 }
 
+/** What has paid for it, and what that includes: more may have been done. */
+function usePayerText({ clubMemberId, packageId }: Appointment): string {
+  const member = club.use().items.find(({ id }) => id === clubMemberId);
+  const sold = packages.use().items.find(({ id }) => id === packageId);
+  const [text, includes] = isPaidAhead({ clubMemberId })
+    ? ['Incluído no clube', member?.services]
+    : ['Sessão do pacote', sold && contentsOf(sold.name)];
+  return includes ? `${text} (${includes})` : text;
+}
+
 function Payment({ visit }: { visit: Appointment }) {
   const { id, payment } = visit;
+  const payer = usePayerText(visit);
   const { setPayment, updateAppointment } = useOperations();
   const money = useMoney();
   if (isPaidAhead(visit)) {
     const charge = () => updateAppointment(id, { payment: 'Pendente', ...madeByItself(visit) });
-    return (
-      <PaidRow
-        text={paidWith(visit) === 'Clube' ? 'Incluído no clube' : 'Sessão do pacote'}
-        onUndo={() => void charge()}
-      />
-    );
+    return <PaidRow text={payer} onUndo={() => void charge()} />;
   }
   if (payment === 'Pendente') {
     const due = amountDue(visit);
@@ -131,7 +140,7 @@ function Payment({ visit }: { visit: Appointment }) {
 
 const PaidRow = ({ text, onUndo }: { text: string; onUndo: () => void }) => (
   <Row style={{ justifyContent: 'space-between' }}>
-    <T weight="700" tone="green">
+    <T weight="700" tone="green" style={{ flex: 1 }}>
       {text}
     </T>
     <Button small variant="ghost" label="Desfazer" onPress={onUndo} />

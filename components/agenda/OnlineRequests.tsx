@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { ListItem, Panel } from '@/components/ui';
 import { DoubleTapGuard } from '@/components/ui/DoubleTapGuard';
+import { wishOf } from '@/lib/agenda/atendimento/clientResponse';
 import { openRequests, typedName } from '@/lib/agenda/onlineRequests';
 import { DEPOSIT_LABEL, awaitsDeposit } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
@@ -47,13 +48,13 @@ export function RequestList({ requests, onLeave }: ListProps) {
 
 function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void }) {
   const { clientById, nameOf } = useAgenda();
-  const { more } = useActions();
+  const { more, reschedule } = useActions();
   const { sp } = useTheme();
   const money = useMoney();
   const typed = typedName(visit, clientById(visit.clientId)?.name);
-  const open = () => {
+  const leaveTo = (open: () => void) => () => {
     onLeave?.();
-    more(visit);
+    open();
   };
   return (
     <View style={{ marginBottom: sp(12) }}>
@@ -65,15 +66,21 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
           .join(' · ')}
         wrap
         last
-        onPress={open}
+        onPress={leaveTo(() => more(visit))}
       />
-      <RequestAnswer request={visit} client={nameOf(visit.clientId, 'cliente')} />
+      <RequestAnswer
+        request={visit}
+        client={nameOf(visit.clientId, 'cliente')}
+        onNewTime={leaveTo(() => reschedule(visit))}
+      />
     </View>
   );
 }
 
 function stateOf(visit: Appointment, money: (amount: number) => string): string {
   const { deposit, depositStatus, clientNote } = visit;
+  const wish = wishOf(visit);
+  if (wish) return wish;
   if (deposit && depositStatus && awaitsDeposit(visit)) {
     return `sinal ${money(deposit)}: ${DEPOSIT_LABEL[depositStatus]}`;
   }

@@ -21,6 +21,8 @@ export interface Actions {
   messageReturn(client: Client): void;
   /** Marks the visit as done, then offers to book the next one. */
   complete(visit: Appointment): Promise<void>;
+  /** Gives it another time. */
+  reschedule(visit: Appointment): void;
   /** Opens everything about a visit. */
   more(visit: Appointment): void;
 }

@@ -8,6 +8,7 @@ import {
   sessionsTakenTwice,
 } from '@/lib/clientes/pacotes/consequences';
 import { visitsIncluded, visitsTakenTwice } from '@/lib/cobrancas/clube/consequences';
+import { depositCovered, depositDueAgain } from '@/lib/cobrancas/depositCovered';
 import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
@@ -28,6 +29,7 @@ export const AT_ONCE: Rule[] = [
   saleCancelled,
   visitsIncluded,
   sessionsTaken,
+  depositCovered,
   soldBefore,
   giftRests,
   linesOfPayments,
@@ -39,6 +41,7 @@ export const AFTER_SYNC: Rule[] = [
   bookedMeanwhile,
   packageGone,
   feeWithoutMiss,
+  depositDueAgain,
   priceBelowGift,
   giftUses,
   paymentsMet,

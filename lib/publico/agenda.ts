@@ -77,6 +77,10 @@ export const TIME_TAKEN = 'Esse horário acabou de ser ocupado. Escolha outro.';
 
 export const PRICE_ROSE = 'O preço subiu.';
 
+export const SERVICE_GONE = 'Esse serviço não está mais disponível. Escolha outro.';
+export const PERSON_GONE = 'Esse profissional não está disponível. Escolha outro.';
+const CLOSED = 'Agenda indisponível no momento.';
+
 /** Whoever sends the request again agrees to the new price. */
 export const newPriceText = (price: number): string =>
   `${PRICE_ROSE} Agora é ${brl(price)}: se estiver de acordo, envie de novo.`;
@@ -90,10 +94,13 @@ export const BOOKING_REFUSALS: Refusals = [
   ['telefone', 'Confira o WhatsApp com DDD.'],
   ['cupom', 'Cupom inválido ou vencido.'],
   ['nome', NO_NAME],
-  ['profissional indisp', 'Esse profissional não está disponível. Escolha outro.'],
+  ['profissional indisp', PERSON_GONE],
   ['política', NOT_ACCEPTED],
-  ['indisponível', 'Agenda indisponível no momento.'],
+  ['indisponível', CLOSED],
 ];
+
+/** The settings have changed since the page was opened. */
+export const OUTDATED = [PRICE_ROSE, PERSON_GONE, NOT_ACCEPTED, CLOSED];
 
 /** The code of the friend who sent the client, out of the address. */
 export const referralOf = (code: unknown): string | null =>

@@ -177,8 +177,10 @@ export interface Booking {
   expired: boolean;
   client_response: ClientAnswer | null;
   deposit: { status: NonNullable<Appointment['depositStatus']>; amount: number } | null;
-  /** A package or the club pays. */
-  paid_ahead: boolean;
+  /** What the client has bought, and pays for the visit, with what it includes in words. */
+  paid_ahead: { by: 'club' | 'package'; includes: string | null } | null;
+  /** What came in for this visit alone, its deposit included. */
+  received: number;
   /** What is left to pay. */
   due: number;
   pix: { key: string; name: string; city: string; amount: number; txid_seed: string } | null;

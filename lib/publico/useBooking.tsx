@@ -7,8 +7,11 @@ import {
   expectedDeposit,
   missingDetail,
   newPriceText,
+  OUTDATED,
   OWNER,
+  PERSON_GONE,
   PRICE_ROSE,
+  SERVICE_GONE,
   TIME_TAKEN,
   type Details,
 } from './agenda';
@@ -75,18 +78,21 @@ export function useBooking(
 
   /** Another service, day or person has other free times. What is on its way to the business stays as it is. */
   const choose = (change: Partial<Choice>) => {
-    if (!sending) setChoice((now) => ({ ...now, time: null, ...change }));
+    if (sending) return;
+    setChoice((now) => ({ ...now, time: null, ...change }));
+    setError(null);
   };
   const fill = (change: Partial<Details>) => {
     setDetails((now) => ({ ...now, ...change }));
     setError(null);
   };
 
-  /** The page shows what everything costs by now, and what was typed stays. */
-  const tellNewPrice = async () => {
+  /** The page shows what holds by now, and what was typed stays. */
+  const tellNews = async (text: string) => {
     const now = await renew().catch(() => null);
     const offer = now?.services.find(({ id }) => id === asked.service);
-    return offer ? newPriceText(offer.price) : FAILED;
+    if (!offer) return now ? SERVICE_GONE : FAILED;
+    return text === PRICE_ROSE ? newPriceText(offer.price) : text;
   };
 
   const send = async () => {
@@ -117,7 +123,8 @@ export function useBooking(
       setResult(answer);
     } catch (refusal) {
       const text = refusalText(refusal, BOOKING_REFUSALS, FAILED);
-      setError({ text: text === PRICE_ROSE ? await tellNewPrice() : text });
+      setError({ text: OUTDATED.includes(text) ? await tellNews(text) : text });
+      if (text === PERSON_GONE) setChoice((now) => ({ ...now, time: null }));
       if (text === TIME_TAKEN) {
         setChoice((now) => ({ ...now, time: null }));
         reload();

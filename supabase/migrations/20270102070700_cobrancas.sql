@@ -225,6 +225,8 @@ begin
   if shown is null then return null; end if;
 
   perform private.require(p_action in ('aceito', 'recusado'), 'resposta desconhecida');
+  -- Sent again because the answer got lost.
+  if quote.status = p_action then return shown; end if;
   perform private.require(quote.status = 'enviado', 'orçamento já respondido');
   perform private.require(not (shown ->> 'expired')::boolean, 'orçamento vencido');
   -- Nobody agrees to what they have not seen: the page shows the new one first.

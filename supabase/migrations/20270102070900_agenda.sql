@@ -58,6 +58,21 @@ create index on public.appointments (user_id, client_id);
 create index on public.appointments (user_id, package_id) where package_id is not null;
 create index on public.appointments (user_id) where rating is not null;
 
+-- Another client, another link: the old one would open the visit of somebody else. Who is in the list twice, under one
+-- first name, keeps hers.
+create function private.new_visit_link() returns trigger language plpgsql security definer set search_path = '' as $$
+begin
+  if (select count(*) < 2 or count(distinct private.folded(private.first_name(name))) > 1
+        from public.clients where user_id = new.user_id and id in (old.client_id, new.client_id)) then
+    new.confirm_token := private.new_token();
+    new.booked_as := null;
+  end if;
+  return new;
+end $$;
+-- Triggers run in the order of their names: an older edit has been refused by then.
+create trigger new_link before update on public.appointments
+  for each row when (new.client_id <> old.client_id) execute function private.new_visit_link();
+
 create function private.starts_at(visit public.appointments) returns timestamp
 language sql immutable set search_path = '' as $$
   select visit.date + make_interval(mins => coalesce(private.minute_of(visit.time), 0))
@@ -82,10 +97,11 @@ language sql stable set search_path = '' as $$
   select name from public.team_members where user_id = visit.user_id and id = visit.member_id
 $$;
 
--- Whether a package or the club pays for a visit: it does already, or will once all that the client has booked is done,
--- each visit on its own day. The app has the same rule; both are held to the same cases. What was done is counted once,
--- and no client has more to come, or has bought more, than is looked at here: a device may have sent thousands.
-create function private.is_paid_ahead(visit public.appointments) returns boolean
+-- What pays for a visit, a package or the club, with what that includes in words; null where none does. It does already, or
+-- will once all that the client has booked is done, each visit on its own day. The app has the same rule; both are held to
+-- the same cases. What was done is counted once, and no client has more to come, or has bought more, than is looked at here:
+-- a device may have sent thousands.
+create function private.payer_of(visit public.appointments) returns jsonb
 language plpgsql stable set search_path = '' as $$
 declare
   zone text := (select timezone from public.profiles where user_id = visit.user_id);
@@ -96,10 +112,15 @@ declare
   -- How many visits each month of the club, and each package, has taken so far.
   taken jsonb;
   payer text;
+  by_club boolean;
 begin
   if visit.status not in ('Agendado', 'Confirmado') then
-    return nullif(nullif(visit.package_id, ''), 'avulso') is not null
-        or nullif(nullif(visit.club_member_id, ''), 'avulso') is not null;
+    return case
+      when coalesce(visit.club_member_id, '') not in ('', 'avulso') then jsonb_build_object('by', 'club', 'includes',
+        (select nullif(services, '') from public.club_members where user_id = visit.user_id and id = visit.club_member_id))
+      when coalesce(visit.package_id, '') not in ('', 'avulso') then jsonb_build_object('by', 'package', 'includes',
+        (select nullif(name, '') from public.packages where user_id = visit.user_id and id = visit.package_id))
+    end;
   end if;
   select * into member from public.club_members
    where user_id = visit.user_id and client_id = visit.client_id and status = 'ativo' and not deleted
@@ -126,9 +147,10 @@ begin
      order by date, time, id collate "C" limit 1000
   loop
     payer := null;
-    if member.id is not null and booked.payment = 'Pendente' and booked.date >= member.start_date
+    by_club := member.id is not null and booked.payment = 'Pendente' and booked.date >= member.start_date
       and (member.sessions = 0
-           or member.sessions > coalesce((taken ->> to_char(booked.date, 'YYYY-MM'))::integer, 0)) then
+           or member.sessions > coalesce((taken ->> to_char(booked.date, 'YYYY-MM'))::integer, 0));
+    if by_club then
       payer := to_char(booked.date, 'YYYY-MM');
     else
       select * into sold from unnest(bought)
@@ -137,12 +159,17 @@ begin
        order by created_at, id collate "C" limit 1;
       if (to_timestamp(sold.created_at / 1000.0) at time zone zone)::date <= booked.date then payer := sold.id; end if;
     end if;
-    if booked.id = visit.id then return payer is not null; end if;
+    if booked.id = visit.id then
+      return case
+        when by_club then jsonb_build_object('by', 'club', 'includes', nullif(member.services, ''))
+        when payer is not null then jsonb_build_object('by', 'package', 'includes', nullif(sold.name, ''))
+      end;
+    end if;
     if payer is not null then
       taken := taken || jsonb_build_object(payer, coalesce((taken ->> payer)::integer, 0) + 1);
     end if;
   end loop;
-  return false;
+  return null;
 end $$;
 
 -- What came in so far. The app has the same rule: a "resto" that stands in an open record was taken back.
@@ -151,12 +178,34 @@ create function private.so_far(parts jsonb) returns numeric language sql immutab
     from jsonb_array_elements(case when jsonb_typeof(parts) = 'array' then parts else '[]' end) part
 $$;
 
+-- Whether the professional still looks for a deposit. What was bought ahead, or paid in full, needs none; what a client says
+-- to have paid is looked for all the same.
+create function private.awaits_deposit(visit public.appointments) returns boolean
+language sql stable set search_path = '' as $$
+  select visit.deposit > 0 and visit.payment <> 'Pago'
+     and (coalesce(visit.deposit_status, '') = 'informado'
+          or coalesce(visit.deposit_status, '') = 'pendente' and private.payer_of(visit) is null)
+$$;
+
+-- What the client gave for this visit alone. A gift card has its money back when nothing comes of the visit.
+create function private.received(visit public.appointments) returns numeric
+language sql stable set search_path = '' as $$
+  select case
+    when visit.payment <> 'Pago' then
+      private.so_far(visit.parts) + case when visit.deposit_status = 'pago' then coalesce(visit.deposit, 0) else 0 end
+    when private.payer_of(visit) is not null then 0
+    else greatest(0, round(
+      coalesce(visit.value, 0) - coalesce(visit.gift_amount, 0)
+        - case when visit.deposit_status = 'devolvido' then coalesce(visit.deposit, 0) else 0 end, 2))
+  end
+$$;
+
 -- Who missed a visit owes the fee for that, which is the visit's value then, or nothing at all.
 create function private.amount_due(visit public.appointments) returns numeric
 language sql stable set search_path = '' as $$
   select case
     when visit.payment = 'Pago' or (visit.status = 'No-show' and coalesce(visit.noshow_fee, 0) = 0)
-      or private.is_paid_ahead(visit) then 0
+      or private.payer_of(visit) is not null then 0
     else greatest(0, round(
       coalesce(visit.value, 0) - coalesce(visit.gift_amount, 0)
         - case when visit.deposit_status = 'pago' then coalesce(visit.deposit, 0) else 0 end

@@ -125,6 +125,15 @@ language sql stable security definer set search_path = '' as $$
 $$;
 grant execute on function public.get_public_slots to anon, authenticated;
 
+-- The app gives some codes to one client: for a birthday, or for a friend who has come. Online each of them counts once.
+-- "VOLTA10" and "NIVER2027" are the business's own.
+create function private.is_used_up(owner uuid, code text) returns boolean
+language sql stable set search_path = '' as $$
+  select code ~ '^(INDICA|NIVER)[A-Z0-9]{4}$' and code !~ '[0-9]{4}$'
+     and exists (select from public.appointments
+                  where user_id = owner and coupon = code and status <> 'Cancelado' and not deleted)
+$$;
+
 -- A right code brings its discount: whoever guesses is counted with every try.
 create function public.check_coupon(p_slug text, p_service text, p_code text) returns jsonb
 language plpgsql security definer set search_path = '' as $$
@@ -138,7 +147,8 @@ begin
             private.local_time(b.timezone) clock,
             private.services_of(b.user_id) service,
             private.coupon_discount(b.coupons, p_code, service.price, clock::date) discount
-      where b.booking_enabled and service.id = p_service and discount is not null),
+      where b.booking_enabled and service.id = p_service and discount is not null
+        and not private.is_used_up(b.user_id, private.coupon_code(p_code))),
     '{"ok": false}');
 end $$;
 grant execute on function public.check_coupon to anon, authenticated;
@@ -249,7 +259,10 @@ begin
     'horário indisponível');
   discount := private.coupon_discount(
     business.coupons, p_coupon, offer.price, private.local_time(business.timezone)::date);
-  perform private.require(p_coupon is null or discount is not null, 'cupom inválido');
+  perform private.require(
+    p_coupon is null
+      or (discount is not null and not private.is_used_up(business.user_id, private.coupon_code(p_coupon))),
+    'cupom inválido');
 
   -- A phone without a network may have the same person typed by hand. It gives her the first of these ids, unless somebody
   -- had it before: see `clientIds` in the app.
@@ -281,7 +294,7 @@ begin
     private.typed(p_note, 300), case when p_accept then now() end, place, private.milliseconds()
   ) returning * into visit;
   -- Whether a package or the club pays for it shows once it stands among the client's visits.
-  if deposit > 0 and private.is_paid_ahead(visit) then
+  if deposit > 0 and private.payer_of(visit) is not null then
     confirmed := business.booking_auto_confirm;
     update public.appointments set
       deposit = null, deposit_status = null, pending_approval = not confirmed, auto_confirmed = confirmed,

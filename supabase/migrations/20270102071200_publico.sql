@@ -34,7 +34,8 @@ language sql stable set search_path = '' as $$
     'client_response', visit.client_response,
     'deposit', case when visit.deposit > 0 and visit.deposit_status is not null then
                  jsonb_build_object('status', visit.deposit_status, 'amount', visit.deposit) end,
-    'paid_ahead', private.is_paid_ahead(visit),
+    'paid_ahead', private.payer_of(visit),
+    'received', private.received(visit),
     'due', due,
     -- Nobody pays for a visit that was cancelled, nor for one that may yet be refused, but for its deposit.
     'pix', case when visit.status <> 'Cancelado'
@@ -92,7 +93,7 @@ begin
   -- Only the professional accepts a request, and knows whether the deposit has come.
   perform private.require(
     p_action <> 'confirmado'
-      or not (private.is_request(visit) or coalesce(visit.deposit_status in ('pendente', 'informado'), false)),
+      or not (private.is_request(visit) or coalesce(private.awaits_deposit(visit), false)),
     'aguardando o profissional');
 
   update public.appointments set
@@ -105,7 +106,8 @@ begin
 end $$;
 grant execute on function public.respond_booking to anon, authenticated;
 
--- The client says that the deposit is paid; the professional looks for it in the bank.
+-- The client says that the deposit is paid; the professional looks for it in the bank. It may have been let go while she
+-- paid, as a package was sold.
 create function public.report_deposit(p_token text) returns jsonb
 language plpgsql security definer set search_path = '' as $$
 declare
@@ -117,7 +119,8 @@ begin
   then raise exception 'link expirado'; end if;
 
   update public.appointments set deposit_status = 'informado', deposit_reported_at = now()
-   where user_id = visit.user_id and id = visit.id and deposit_status = 'pendente' and status <> 'Cancelado';
+   where user_id = visit.user_id and id = visit.id and deposit > 0 and coalesce(deposit_status, 'pendente') = 'pendente'
+     and status <> 'Cancelado';
   return public.get_booking(p_token);
 end $$;
 grant execute on function public.report_deposit to anon, authenticated;

@@ -1,18 +1,25 @@
 import { Fill, Ico, T } from '@/components/ui';
 import { Press } from '@/components/ui/Press';
 import { longestWord } from '@/components/ui/textWidth';
+import { wishOf } from '@/lib/agenda/atendimento/clientResponse';
 import type { TomorrowQueueItem } from '@/lib/agenda/tomorrowQueue';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { useActions } from '../ActionsProvider';
+
 type Props = { item: TomorrowQueueItem; last: boolean; onSend: () => void; onSwitch: () => void };
 
-/** A press sends the reminder, a long one only changes its mark. */
+/** A press sends the reminder, or gives another time to who asked for one; a long one only changes the mark. */
 export function ReminderRow({ item: { appt, client, sent }, last, onSend, onSwitch }: Props) {
   const { c, fs, sp } = useTheme();
+  const { reschedule } = useActions();
+  const wish = wishOf(appt);
+  const about = [appt.time, appt.service, wish].filter(Boolean).join(' · ');
+  const next = sent ? 'enviado' : wish ? 'remarcar' : 'enviar';
   return (
     <Press
-      label={`${client.name}, ${appt.time} · ${appt.service}, ${sent ? 'enviado' : 'enviar'}`}
-      onPress={onSend}
+      label={`${client.name}, ${about}, ${next}`}
+      onPress={wish ? () => reschedule(appt) : onSend}
       onLongPress={onSwitch}
       style={{
         flexDirection: 'row',
@@ -34,10 +41,12 @@ export function ReminderRow({ item: { appt, client, sent }, last, onSend, onSwit
         <T size={15} weight="600">
           {client.name}
         </T>
-        <T size={13} tone="muted">{`${appt.time} · ${appt.service}`}</T>
+        <T size={13} tone="muted">
+          {about}
+        </T>
       </Fill>
       <T size={14} weight="700" tone={sent ? 'muted' : 'accent'} style={{ marginLeft: 'auto' }}>
-        {sent ? 'enviado' : 'enviar'}
+        {next}
       </T>
     </Press>
   );

@@ -1,4 +1,3 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, Panel, Row, T, type Tone } from '@/components/ui';
@@ -8,6 +7,8 @@ import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtMoment } from '@/lib/format/dates';
 import { confirmLink } from '@/lib/perfil/publicLinks';
 import { useTheme } from '@/lib/theme/ThemeProvider';
+
+import { useActions } from '../ActionsProvider';
 
 import { LinkButtons } from './LinkButtons';
 
@@ -20,6 +21,7 @@ const TONE: Record<ClientResponse, Exclude<Tone, 'default'>> = {
 /** What the client has answered by the confirmation link, or the link to be sent. */
 export function ClientResponsePanel({ a, cl }: { a: Appointment; cl?: Client }) {
   const { updateAppointment } = useOperations();
+  const { reschedule } = useActions();
   const { sp } = useTheme();
   const link = isOpenToLink(a) ? confirmLink(a) : '';
   const answer = a.clientResponse;
@@ -42,7 +44,7 @@ export function ClientResponsePanel({ a, cl }: { a: Appointment; cl?: Client }) 
               small
               icon="calendar-outline"
               label="Escolher novo horário"
-              onPress={() => router.push({ pathname: '/remarcar/[id]', params: { id: a.id } })}
+              onPress={() => reschedule(a)}
             />
             <Button
               small

@@ -8,16 +8,16 @@ import { notificationsSupported } from '@/lib/agenda/notifications';
 import type { Appointment, Client } from '@/lib/data/records';
 import { fmtBR, fmtLong } from '@/lib/format/dates';
 
+import { useActions } from '../ActionsProvider';
+
 type Props = { a: Appointment; cl?: Client };
 
 export function VisitDetails({ a, cl }: Props) {
   const isOff = useNoticesOff();
+  const { reschedule } = useActions();
   const openClient = cl && (() => router.push({ pathname: '/cliente/[id]', params: { id: cl.id } }));
   // The button for it stands at the very end of the page.
-  const move =
-    a.status === 'Realizado'
-      ? undefined
-      : () => router.push({ pathname: '/remarcar/[id]', params: { id: a.id } });
+  const move = a.status === 'Realizado' ? undefined : () => reschedule(a);
   return (
     <Panel title="Detalhes">
       <ListItem

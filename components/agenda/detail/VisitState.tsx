@@ -1,23 +1,31 @@
-import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { backOr } from '@/components/home/backOr';
 import { Button, Choices, DeleteButton, Panel } from '@/components/ui';
+import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
+import { isActive } from '@/lib/agenda/isActive';
+import { useShop } from '@/lib/agenda/useShop';
 import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
 import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 
 import { useActions } from '../ActionsProvider';
+import { useConflictLine } from '../form/Conflicts';
 import { usePaymentOptions } from '../usePaymentOptions';
 
 /** Any status and payment, also those that the next steps don't offer, and what changes the visit itself. */
 export function VisitState({ a }: { a: Appointment }) {
   const { setStatus, setPayment, deleteAppointment } = useOperations();
-  const { complete, confirm, editAppointment } = useActions();
+  const { complete, confirm, editAppointment, reschedule } = useActions();
   const payments = usePaymentOptions();
   const { giveBackWith } = useGiftPayment();
-  const move = (status: Status) =>
-    void (status === 'Realizado' && a.status !== status ? complete(a) : setStatus(a.id, status));
+  const taken = useConflictLine(conflictsWith(useShop(), a), false);
+  const move = (status: Status) => {
+    if (status === 'Realizado' && a.status !== status) return void complete(a);
+    // Its hour may have been given away since.
+    const isReopened = isActive({ status }) && !isActive(a);
+    void setStatus(a.id, status, isReopened && taken ? `Atenção: conflito de horário. ${taken}.` : undefined);
+  };
   const remove = () =>
     confirm('Excluir agendamento?', 'Os lembretes também serão cancelados.', () => {
       // First, because nothing is left to be shown here.
@@ -47,7 +55,7 @@ export function VisitState({ a }: { a: Appointment }) {
             variant="secondary"
             icon="calendar-outline"
             label="Remarcar"
-            onPress={() => router.push({ pathname: '/remarcar/[id]', params: { id: a.id } })}
+            onPress={() => reschedule(a)}
             style={{ flex: 1 }}
           />
         )}

@@ -77,8 +77,8 @@ export function useVisitForm({ id, clientId = '', date = today(), time, memberId
   const store = async (visit: VisitFields): Promise<Appointment> => {
     if (!edited) return book(visit);
     if (!stored) return saveAppointment({ ...edited, ...visit });
-    await updateAppointment(edited.id, changesOf(visit, edited));
-    return { ...edited, ...visit };
+    const change = await updateAppointment(edited.id, changesOf(visit, edited));
+    return change?.appointment ?? stored;
   };
 
   const choose = (moment: Partial<Pick<VisitForm, 'date' | 'time'>>) => {

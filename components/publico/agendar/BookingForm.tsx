@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
 import type { PageStyle } from '@/lib/perfil/pageStyle';
-import { peopleOf, TIME_TAKEN } from '@/lib/publico/agenda';
+import { peopleOf, PERSON_GONE, SERVICE_GONE, TIME_TAKEN } from '@/lib/publico/agenda';
 import type { PublicAgenda } from '@/lib/publico/answers';
 import { useBooking, type BookingLink } from '@/lib/publico/useBooking';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -24,6 +24,8 @@ type Props = {
   ps?: PageStyle | null;
   isPreview: boolean;
 };
+
+const GONE = [SERVICE_GONE, PERSON_GONE];
 
 /** One step after the other: each appears when the one before it is done. */
 export function BookingForm({ link, agenda, renew, ps, isPreview }: Props) {
@@ -55,7 +57,12 @@ export function BookingForm({ link, agenda, renew, ps, isPreview }: Props) {
           <BusinessHero style={ps} business={agenda.professional} />
           {link.referral && <ReferralLine discount={agenda.referral} />}
           <BusinessCard slug={link.slug} agenda={agenda} ps={ps} />
-          <ServiceStep agenda={agenda} choice={choice} choose={choose} />
+          <ServiceStep
+            agenda={agenda}
+            choice={choice}
+            choose={choose}
+            refusal={GONE.find((text) => text === error?.text)}
+          />
           {service && <DayStep agenda={agenda} day={day} onChoose={(next) => choose({ day: next })} />}
           {service && day && (
             <TimeStep

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 
 import { DEFAULT_PROFILE } from '@/lib/perfil/defaults';
+import type { PublicAgenda } from '@/lib/publico/answers';
 import { previewOf } from '@/lib/publico/preview';
 import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 
@@ -11,20 +12,22 @@ const AGENDA = {
   members: [{ id: 'bia', name: 'Bia' }],
   has_coupons: true,
   referral: { kind: 'percent', amount: 10 },
-};
+} satisfies PublicAgenda;
 
 /** Bia's day is full; VOLTA is a coupon. Gives what was booked. */
 async function open() {
   const booked: Record<string, unknown>[] = [];
-  let services = AGENDA.services;
+  let agenda: PublicAgenda = AGENDA;
   const answers: Record<string, (args: Record<string, unknown>) => unknown> = {
-    get_public_agenda: () => ({ ...AGENDA, services }),
+    get_public_agenda: () => agenda,
     get_public_slots: ({ p_member }) => (p_member === 'bia' ? [] : ['10:00']),
     check_coupon: ({ p_code }) =>
       p_code === 'VOLTA' ? { ok: true, discount: 10, price: 35 } : { ok: false },
     request_booking: (args) => {
-      const { price } = services.find(({ id }) => id === args.p_service)!;
-      if (price > Number(args.p_price)) return new Error('o preço subiu');
+      const service = agenda.services.find(({ id }) => id === args.p_service);
+      if (!service) return new Error('agenda indisponível');
+      if (agenda.policy && !args.p_accept) return new Error('política não aceita');
+      if (service.price > Number(args.p_price)) return new Error('o preço subiu');
       booked.push(args);
       return { token: 'abc', status: 'pendente', deposit: 0 };
     },
@@ -39,10 +42,9 @@ async function open() {
     </ThemeProvider>,
   );
   fireEvent.click(await screen.findByRole('button', { name: 'sex 5 mar' }));
-  const raise = () => {
-    services = services.map((service) => ({ ...service, price: service.price + 5 }));
-  };
-  return { booked, raise };
+  /** The professional changes the settings. */
+  const set = (fields: Partial<PublicAgenda>) => void (agenda = { ...agenda, ...fields });
+  return { booked, set };
 }
 
 const type = (label: string, value: string) =>
@@ -75,13 +77,39 @@ test('a coupon is applied by sending too, and one that is refused is told first'
 });
 
 test('nobody books at a higher price than the page has shown, and what was typed stays', async () => {
-  const { booked, raise } = await open();
+  const { booked, set } = await open();
   await fillIn();
-  raise();
+  set({ services: AGENDA.services.map((service) => ({ ...service, price: service.price + 5 })) });
   send();
   await screen.findByText('O preço subiu. Agora é R$ 50,00: se estiver de acordo, envie de novo.');
   expect(booked).toEqual([]);
   send();
   await screen.findByText('Pedido enviado!');
   expect(booked).toMatchObject([{ p_name: 'Zeca Lima', p_time: '10:00', p_price: 50 }]);
+});
+
+test('a page that was open while a policy was written shows it, and what was typed stays', async () => {
+  const { booked, set } = await open();
+  await fillIn();
+  set({ policy: { text: 'Avise antes.', cancel_hours: 0, fee_type: 'none', fee_value: null } });
+  send();
+  fireEvent.click(await screen.findByRole('checkbox'));
+  send();
+  await screen.findByText('Pedido enviado!');
+  expect(booked).toMatchObject([{ p_name: 'Zeca Lima', p_time: '10:00', p_accept: true }]);
+});
+
+test('who has chosen a service that is gone by now chooses another, and what was typed stays', async () => {
+  const { booked, set } = await open();
+  await fillIn();
+  const left = AGENDA.services.filter(({ id }) => id !== 'd1');
+  set({ services: left });
+  send();
+  await screen.findByText('Esse serviço não está mais disponível. Escolha outro.');
+  fireEvent.click(screen.getAllByRole('radio')[0]!);
+  fireEvent.click(await screen.findByRole('button', { name: 'sex 5 mar' }));
+  fireEvent.click(await screen.findByRole('button', { name: '10:00' }));
+  send();
+  await screen.findByText('Pedido enviado!');
+  expect(booked).toMatchObject([{ p_name: 'Zeca Lima', p_service: left[0]!.id }]);
 });

@@ -10,16 +10,21 @@ import type { PublicAgenda } from '@/lib/publico/answers';
 import type { BookingState } from '@/lib/publico/useBooking';
 
 import { Choice } from '../frame/Choice';
+import { ErrorLine } from '../frame/ErrorLine';
 
 import { Step } from './Step';
 
-type Props = { agenda: PublicAgenda } & Pick<BookingState, 'choice' | 'choose'>;
+type Props = { agenda: PublicAgenda; /** What was chosen is gone. */ refusal?: string } & Pick<
+  BookingState,
+  'choice' | 'choose'
+>;
 
-export function ServiceStep({ agenda, choice, choose }: Props) {
+export function ServiceStep({ agenda, refusal, choice, choose }: Props) {
   const { services } = agenda;
   const people = peopleOf(agenda);
   return (
     <Step first title="1. Serviço">
+      {refusal && <ErrorLine text={refusal} />}
       {services.length === 0 && <T tone="muted">Nenhum serviço disponível.</T>}
       <View role="radiogroup" aria-label="Serviço" style={{ gap: 10 }}>
         {services.map((service) => (

@@ -11,6 +11,10 @@ export const RESPONSE_LABEL: Record<ClientResponse, string> = {
   cancelado: 'Cliente cancelou',
 };
 
+/** What a client who can't come then has asked for; null for all others. */
+export const wishOf = ({ clientResponse, clientMessage }: Appointment): string | null =>
+  clientResponse === 'remarcar' ? `pediu outro horário${clientMessage ? `: “${clientMessage}”` : ''}` : null;
+
 /** The link still leads somewhere: to a visit to come, or to one that needs another time. */
 export const isOpenToLink = (visit: Appointment): boolean =>
   isActive(visit) || visit.clientResponse === 'remarcar';

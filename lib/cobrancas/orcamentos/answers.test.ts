@@ -58,6 +58,8 @@ test('the first answer holds, and both phones of the professional have it', asyn
   });
   expect(await answer(token, 'aceito')).toMatchObject({ status: 'aceito' });
   await expect(answer(token, 'recusado')).rejects.toThrow('respondido');
+  // The reply was lost: the same answer again is no failure.
+  expect(await answer(token, 'aceito')).toMatchObject({ status: 'aceito' });
 
   // This phone had begun a change before it heard of the answer.
   a.update(id, {

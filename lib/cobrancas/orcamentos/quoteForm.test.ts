@@ -1,4 +1,12 @@
-import { EMPTY_ITEM, formOf, readQuoteForm, typedTotal, withService, type QuoteForm } from './quoteForm';
+import {
+  EMPTY_ITEM,
+  formOf,
+  isForAnother,
+  readQuoteForm,
+  typedTotal,
+  withService,
+  type QuoteForm,
+} from './quoteForm';
 import { quoteMessage } from './quoteMessage';
 import type { Quote } from './records';
 
@@ -44,6 +52,24 @@ test('a client of the book stands with their own name and phone', () => {
   expect(readQuoteForm(form({ clientId: 'b' }), bia, '2027-03-04')).toMatchObject({
     value: { clientId: 'b', clientName: 'Bia', clientPhone: '71999990000' },
   });
+});
+
+const BIA = { clientId: null, clientName: 'Bia Lima', clientPhone: '71999990000' };
+
+test.each([
+  [false, 'a corrected name', { clientName: 'Beatriz Lima' }],
+  [false, 'a corrected number', { clientPhone: '71999991111' }],
+  [false, 'her record', { clientId: 'bia', clientPhone: '71999991111' }],
+  [true, 'somebody else', { clientName: 'Caio', clientPhone: '71988880000' }],
+  [true, 'somebody else of the list', { clientId: 'caio', clientName: 'Caio', clientPhone: null }],
+])('another link (%s) is made for %s', (isAnother, _, change) => {
+  expect(isForAnother(BIA, { ...BIA, ...change })).toBe(isAnother);
+});
+
+test('a child with the number of the mother is another client', () => {
+  const mother = { ...BIA, clientId: 'bia' };
+  expect(isForAnother(mother, { ...mother, clientId: 'davi', clientName: 'Davi' })).toBe(true);
+  expect(isForAnother(mother, { ...mother, clientId: 'twice', clientName: 'Bia' })).toBe(false);
 });
 
 test('a service takes the place of an empty row', () => {

@@ -1,10 +1,12 @@
 import type { Client } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { addDays, type Day } from '@/lib/format/dates';
+import { samePhone } from '@/lib/format/e164';
 import { parsePrice } from '@/lib/format/money';
+import { firstName, withoutTitle } from '@/lib/format/names';
 import { amountStr } from '@/lib/format/numbers';
 import { readQty } from '@/lib/format/quantity';
-import { digits } from '@/lib/format/search';
+import { digits, fold } from '@/lib/format/search';
 import type { Service } from '@/lib/perfil/records';
 
 import { cleanItems, quoteTotal, subtotal } from './quotes';
@@ -104,6 +106,18 @@ export function readQuoteForm(
       notes: form.notes.trim() || null,
     },
   };
+}
+
+export const calledBy = (name: string): string => fold(firstName(withoutTitle(name)));
+
+type Receiver = Pick<Quote, 'clientId' | 'clientName' | 'clientPhone'>;
+
+/** Whether a quote was given to another client, to whom the link that was sent is none. A name or number may be corrected. */
+export function isForAnother(before: Receiver, now: Receiver): boolean {
+  if (calledBy(before.clientName ?? '') === calledBy(now.clientName ?? '')) return false;
+  if (before.clientId && now.clientId) return before.clientId !== now.clientId;
+  const [was, is] = [before.clientPhone ?? '', now.clientPhone ?? ''];
+  return was !== is && !samePhone(was, is);
 }
 
 /** Said under a quantity as soon as it is typed. */

@@ -11,7 +11,7 @@ export type QuoteItem = {
 
 /** A priced list that a client accepts or refuses by a link. */
 export interface Quote extends Stamped {
-  /** The secret part of the link; the same for the quote's whole life. */
+  /** The secret part of the link: another client gets another one. */
   token: string;
   /** Null for somebody who is no client yet. */
   clientId: string | null;

@@ -1,9 +1,8 @@
 import { clientWith } from '@/lib/clientes/clientWith';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtBR, today } from '@/lib/format/dates';
-import { firstName, withoutTitle } from '@/lib/format/names';
-import { fold } from '@/lib/format/search';
 
+import { calledBy } from './quoteForm';
 import type { Quote } from './records';
 import { quotes } from './stores';
 
@@ -36,5 +35,3 @@ export function useQuoteClient(): (quote: Quote) => Promise<string> {
     return client.id;
   };
 }
-
-const calledBy = (name: string): string => fold(firstName(withoutTitle(name)));

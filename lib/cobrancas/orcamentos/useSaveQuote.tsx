@@ -1,7 +1,7 @@
 import { useBusinessName } from '@/lib/perfil/useBusinessName';
 import { useToast } from '@/lib/toast/useToast';
 
-import type { QuoteFields } from './quoteForm';
+import { isForAnother, type QuoteFields } from './quoteForm';
 import type { Quote } from './records';
 import { quotes } from './stores';
 import { newQuoteToken } from './token';
@@ -24,7 +24,8 @@ export function useSaveQuote(edited?: Quote): (fields: QuoteFields) => Promise<Q
     if (items.length === 0) await nameOfBusiness();
     // The link that was sent stays good, also when another device has deleted the quote meanwhile.
     const saved =
-      (edited && update(edited.id, fields)) ??
+      (edited &&
+        update(edited.id, { ...fields, ...(isForAnother(edited, fields) && { token: newQuoteToken() }) })) ??
       save({ ...UNANSWERED, token: edited?.token ?? newQuoteToken(), ...fields });
     show(edited ? 'Orçamento atualizado.' : 'Orçamento criado. Envie o link para o cliente.');
     return saved;

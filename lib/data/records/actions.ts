@@ -18,7 +18,8 @@ export type Along = () => () => void;
 export interface Actions extends Omit<Operations, 'deleteClient' | 'deleteAppointment'> {
   deleteClient(id: string, along?: Along): Promise<void>;
   deleteAppointment(id: string, along?: Along): Promise<void>;
-  setStatus(id: string, status: Status): Promise<void>;
+  /** `warning` is a sentence of what stands against it. */
+  setStatus(id: string, status: Status, warning?: string): Promise<void>;
   setPayment(id: string, payment: Payment): Promise<void>;
 }
 
@@ -66,10 +67,10 @@ export function createActions(operations: Operations, show: Toasts['show']): Act
     },
     deleteClient: (id, along) => remove('Cliente excluído.', () => all.deleteClient(id), along),
     deleteAppointment: (id, along) => remove('Atendimento excluído.', () => all.deleteAppointment(id), along),
-    async setStatus(id, status) {
+    async setStatus(id, status, warning) {
       const change = await all.updateAppointment(id, { status });
       const message = status === 'No-show' ? `Marcado: ${STATUS_LABEL[status]}.` : `Marcado como ${status}.`;
-      if (status !== 'Realizado') offerUndo(message, change?.undo);
+      if (status !== 'Realizado') offerUndo(warning ? `${message} ${warning}` : message, change?.undo);
     },
     async setPayment(id, payment) {
       const change = await all.updateAppointment(id, { payment });

@@ -12,6 +12,7 @@ import { fold } from '@/lib/format/search';
 import { partsOfVisit } from '@/lib/negocio/dinheiro/partsAlong';
 
 import type { Records } from './recordsIn';
+import { LINKLESS } from './rows';
 import type { Lists, Store } from './store';
 
 import { TABLES, type Appointment, type Client, type RecordOf, type Stamped, type Table } from './';
@@ -98,7 +99,11 @@ function withParts<Visit extends Omit<Appointment, keyof Stamped>>(
 ): Visit {
   const isFallen = before && !isGiftAbove(before) && isGiftAbove(given);
   const visit = isFallen ? { ...given, ...withoutGiftRest(given) } : given;
-  return { ...visit, ...partsOfVisit(before ?? { ...visit, payment: 'Pendente' }, visit) };
+  return {
+    ...visit,
+    ...(before && before.clientId !== given.clientId && LINKLESS),
+    ...partsOfVisit(before ?? { ...visit, payment: 'Pendente' }, visit),
+  };
 }
 
 /** Whoever gets another name or number is no example any more. */

@@ -88,6 +88,9 @@ const CLIENTS = kindOf<Client>()({
   },
 });
 
+/** A visit that was given to another client, until the backend has made another link: the old one is for who had it. */
+export const LINKLESS = { confirmToken: undefined, bookedAs: undefined } satisfies Partial<Appointment>;
+
 const VISITS = kindOf<Appointment>()({
   key: 'appointments',
   table: 'appointments',
@@ -123,6 +126,7 @@ const VISITS = kindOf<Appointment>()({
     ...saidOfVisit(joined, sides),
     ...priceOfVisit(joined, sides),
     ...paidVisit(joined, sides),
+    ...(joined.clientId !== sides.theirs.clientId && LINKLESS),
   }),
 });
 

@@ -226,6 +226,33 @@ test('who confirmed a visit that its client had called off is told, who only cha
   }
 });
 
+test('another client gets another link, who is in the list twice keeps hers', async () => {
+  const [A, B] = [await newDevice(backend, user), await newDevice(backend, user)];
+  const ids: string[] = [];
+  for (const name of ['Bia', 'Bía Lima', 'Caio']) ids.push((await A.saveClient({ name, phone: '' })).id);
+  const { id } = await A.saveAppointment({ ...visit, ...OPEN, clientId: ids[0]! });
+  const linkOn = async (device: TestDevice) => (await read(device, id))?.confirmToken;
+  await A.sync();
+  await B.sync();
+  const first = await linkOn(A);
+  expect(first).toBeTruthy();
+
+  await A.updateAppointment(id, { clientId: ids[1]! });
+  await A.sync();
+  expect(await linkOn(A)).toBe(first);
+
+  await A.updateAppointment(id, { clientId: ids[2]! });
+  expect(await linkOn(A)).toBeUndefined();
+  // What comes from elsewhere meanwhile brings the old one no more.
+  await B.updateAppointment(id, { clientNote: 'x' });
+  await B.sync();
+  await A.sync();
+  await B.sync();
+  const second = await linkOn(A);
+  expect([second, await linkOn(B)]).toEqual([expect.any(String), second]);
+  expect(second).not.toBe(first);
+});
+
 test('one refused change waits and is named, and everything else goes', async () => {
   const device = await newDevice(backend, user);
   const visits = ['2027-03-01', '2027-02-31', '2027-03-02'].map((date) => ({ ...visit, ...OPEN, date }));
