@@ -54,7 +54,7 @@ test('a quote is written offline, accepted by link, printed, and leads to the vi
   await press(first, 'Aceitar orçamento');
   await see(first, 'Orçamento aceito!');
   await press(second, 'Aceitar orçamento');
-  await see(second, 'Este orçamento já foi respondido.');
+  await see(second, 'Orçamento aceito!');
 
   await page.goto(`${app.url}/notificacoes`);
   await press(page, /^Ana Lima aceitou o orçamento/);

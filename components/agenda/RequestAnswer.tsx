@@ -45,7 +45,7 @@ export function RequestAnswer({ request, client, onNewTime }: Props) {
           <Button
             small
             icon="calendar-outline"
-            label="Escolher novo horário"
+            label="Novo horário"
             accessibilityLabel={client && `Escolher novo horário para ${client}`}
             onPress={onNewTime}
             style={{ flex: 1.5 }}

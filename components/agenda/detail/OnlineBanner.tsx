@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { Panel, T } from '@/components/ui';
+import { wishOf } from '@/lib/agenda/atendimento/clientResponse';
 import { isRequest, typedName } from '@/lib/agenda/onlineRequests';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
@@ -20,7 +21,7 @@ export function OnlineBanner({ a }: { a: Appointment }) {
       {typed && <T weight="700" style={{ marginBottom: sp(8) }}>{`Pedido em nome de ${typed}`}</T>}
       {a.clientNote && <T style={{ marginBottom: sp(8) }}>{`“${a.clientNote}”`}</T>}
       <T size={14} tone="muted">
-        {waiting
+        {waiting && !wishOf(a)
           ? 'O cliente escolheu este horário pelo seu link. Confirme para ele ver no link de confirmação.'
           : 'O cliente marcou sozinho pelo seu link público.'}
       </T>

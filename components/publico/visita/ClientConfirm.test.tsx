@@ -227,6 +227,15 @@ test('who answers for a visit that was cancelled meanwhile sees that it was', as
   expect(screen.queryByText('Horário confirmado')).toBeNull();
 });
 
+test('who confirms a visit for which a deposit was asked meanwhile is shown how to pay it', async () => {
+  await open({});
+  const asked = { deposit: { status: 'pendente' as const, amount: 30 }, pix: PIX };
+  backend({ get_booking: asked, respond_booking: 'aguardando o profissional' });
+  fireEvent.click(screen.getByLabelText('Confirmar presença'));
+  await screen.findByText('Este horário aguarda o sinal ou a resposta do profissional.');
+  expect(buttons()).toContain('Já paguei o sinal');
+});
+
 test('who reports the deposit of a visit refused meanwhile learns that it was', async () => {
   const report_deposit = {
     status: 'Cancelado' as const,
