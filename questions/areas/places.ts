@@ -169,6 +169,8 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
             named.flatMap(({ place, file }) =>
               !hasBusiness ||
               place.startsWith('Ativar outra') ||
+              // Only who has services comes to this step.
+              (file.endsWith('MessagesStep.tsx') && !areas.includes('servicos')) ||
               titles.some((title) => place.startsWith(title))
                 ? []
                 : [`${titleIn(place)} (${file})`],
