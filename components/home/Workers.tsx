@@ -5,6 +5,7 @@ import { OutboxRunner } from '@/components/clientes/campanhas/OutboxRunner';
 import { ReturnToData } from '@/components/data/backup/ReturnToData';
 import { ReminderSync } from '@/lib/agenda/avisos/ReminderSync';
 import { CancellationWatcher } from '@/lib/agenda/espera/CancellationWatcher';
+import { CalendarReader } from '@/lib/agenda/horarios/CalendarReader';
 import { FormNews } from '@/lib/clientes/fichas/FormNews';
 import { Consequences } from '@/lib/consequences/Consequences';
 import { AutoBackup } from '@/lib/data/backup/AutoBackup';
@@ -28,6 +29,7 @@ const WORKERS: ComponentType[] = [
   ClientNewsToast,
   CancellationWatcher,
   ReminderSync,
+  CalendarReader,
   FormNews,
   AvatarSync,
   StyleSync,

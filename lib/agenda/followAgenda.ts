@@ -1,7 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 import type { Lists } from '@/lib/data/records/store';
 
-import { autoSyncIcs } from './horarios/externalCalendar';
 import {
   cancelForAppointment,
   notificationsSupported,
@@ -12,10 +11,9 @@ import {
 /** More changes than these at once, and planning everything anew is less work. */
 const MANY = 30;
 
-/** The lists were read, at the start of the app: reminders and the times of another calendar follow them. */
+/** The lists were read, at the start of the app: the notices of visits follow them. */
 export function agendaOpened({ appointments, clients }: Lists): void {
   if (notificationsSupported) ignoreFailure(rescheduleAll(appointments, clients));
-  ignoreFailure(autoSyncIcs());
 }
 
 /** Appointments changed, here or on another device: nobody is reminded of a visit that was cancelled elsewhere. */

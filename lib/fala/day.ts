@@ -39,7 +39,7 @@ const SHORT = String.raw`(?:dom|seg|ter|qua|qui|sex|sab)(?= feira| \d| as |  |$)
 const SUNDAY = String.raw`domingo(?!s)|(?<=\b[an]?os )domingo`;
 const NAME = [SUNDAY, ...WEEKDAYS.slice(1)].join('|');
 /** "A segunda parcela" is no day. */
-const WEEKDAY = String.raw`(${SHORT}|(?:${NAME})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|(?:[2-6]|[cs]esta)(?= feira))(?: feiras?)?`;
+const WEEKDAY = String.raw`(${SHORT}|(?:${NAME})s?(?! (?:parcela|vez|via|aula|sessao|parte)s?\b)|(?:[2-6]a?|[cs]esta)(?= feira))(?: feiras?)?`;
 const ON = String.raw`(?:${WEEKDAY} )?(?:dia )?`;
 
 const RULES: Rule[] = [
@@ -65,12 +65,12 @@ const RULES: Rule[] = [
   ),
   // "Na 25 de março" is a street.
   rule(
-    String.raw`${ON}(?<!\b(?:rua|avenida|av|praca|escola|[dn]a) )(\d{1,2}|primeiro) de ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
+    String.raw`${ON}(?<!\b(?:rua|avenida|av|praca|escola|[dn]a) )(\d{1,2}|1o|primeiro) de ${MONTH}(?: de (?:20)(\d\d))?\b(?! reais)`,
     ([, day, month, year], options) => dateOf(day, month, options, year),
   ),
   rule(
     // "Todo dia 8 horas" and "todo dia 8 da manhã" say when, not on which day.
-    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|primeiro)\b(?! (?:h|hs|horas?|da (?:manha|tarde|noite))\b)(?: d[eo] (mes que vem|proximo mes|mes passado|1[0-2]|0?[1-9])\b)?`,
+    String.raw`(?:${WEEKDAY} )?dia (\d{1,2}|1o|primeiro)\b(?! (?:h|hs|horas?|da (?:manha|tarde|noite))\b)(?: d[eo] (mes que vem|proximo mes|mes passado|1[0-2]|0?[1-9])\b)?`,
     ([, day, month], options) => {
       if (!month?.includes('mes')) return dateOf(day, month, options);
       const other = shiftMonth(monthOf(options.today), month === 'mes passado' ? -1 : 1);
@@ -105,12 +105,12 @@ function later([count = '', unit = '']: Parts, today: Day, way: 1 | -1): Day {
     : addDays(today, number * (unit.startsWith('s') ? 7 : 1));
 }
 
-const numberOf = (day = ''): number => (day === 'primeiro' ? 1 : Number(day));
+const numberOf = (day = ''): number => (/^(1o|primeiro)$/.test(day) ? 1 : Number(day));
 
 /** "Sexta-feira" is often heard as a basket. */
 const weekdayOf = (name = ''): number =>
   /\d/.test(name)
-    ? Number(name) - 1
+    ? Number(name[0]) - 1
     : WEEKDAYS.findIndex((weekday) => weekday.startsWith(name.replace(/^[cs]esta/, 'sexta').slice(0, 3)));
 
 /** Weeks begin on Monday: said on a Friday, "sábado que vem" is in eight days. */

@@ -12,8 +12,8 @@ export interface Found<Value> {
   used: readonly Word[];
 }
 
-/** "15h30" is three words; 1.200,50, 14:30 and 10/03 are one each. */
-const WORD = /r?\$|[a-z]+|\d+(?:[.,:/]\d+)*/g;
+/** "15h30" is three words; 1.200,50, 14:30, 10/03 and "2ª" are one each, the last one "2a" and no number. */
+const WORD = /r?\$|[a-z]+|\d{1,2}(?:[ªº]|[ao]\b)|\d+(?:[.,:/]\d+)*/g;
 
 /** The words of a sentence. Numbers that are written out stand there in digits. */
 export function wordsOf(sentence: string): Word[] {
@@ -22,7 +22,7 @@ export function wordsOf(sentence: string): Word[] {
   const found = [...fold(typed).matchAll(WORD)];
   return joinNumbers(
     found.map(({ 0: bare, index }, place) => ({
-      bare,
+      bare: bare.replace('ª', 'a').replace('º', 'o'),
       typed: typed.slice(place ? index : 0, found[place + 1]?.index),
     })),
   );

@@ -54,13 +54,16 @@ export async function clearIcs(): Promise<void> {
   if (error) throw reasonOf(error);
 }
 
-/** Reads the linked calendar again once it is three hours old. */
-export async function autoSyncIcs(): Promise<void> {
+export const STALE_AFTER = 3 * HOUR;
+
+/** Reads the linked calendar again once it is stale. Gives when it was last read, or tried. */
+export async function autoSyncIcs(): Promise<number> {
   const link = await loadExtCal();
-  if (!link?.url) return;
-  const isFresh = link.synced_at && Date.now() - Date.parse(link.synced_at) <= 3 * HOUR;
+  const readAt = Date.parse(link?.synced_at ?? '') || 0;
+  if (link?.url && Date.now() - readAt <= STALE_AFTER) return readAt;
   // The reason of a failure is kept beside the link.
-  if (!isFresh) await syncIcs({ url: link.url }).catch(() => undefined);
+  if (link?.url) await syncIcs({ url: link.url }).catch(() => undefined);
+  return Date.now();
 }
 
 async function signedIn(): Promise<string> {

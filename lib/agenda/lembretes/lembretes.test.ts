@@ -91,6 +91,14 @@ test.each([
   ['lembrar de sair amanhã', 'Sair 2027-03-06 08:30'],
   ['amanhã', 'amanhã 2027-03-20 08:30'],
   ['pagar dia 45', 'Data inválida.'],
+  ['Cobrar a Paula da aula de 02/01', 'Cobrar a Paula da aula de 02/01 2027-03-20 08:30'],
+  ['cobrar a aula do dia 02/01', 'Cobrar a aula do dia 02/01 2027-03-20 08:30'],
+  ['cobrar a aula de ontem dia 8 às 10h', 'Cobrar a aula de ontem 2027-03-08 10:00'],
+  ['pagar o boleto do dia 10/04', 'Pagar o boleto 2027-04-10 08:30'],
+  ['levar o bolo em 10/12', 'Levar o bolo 2027-12-10 08:30'],
+  ['Pagar a 2ª parcela do IPTU dia 15', 'Pagar a 2ª parcela do IPTU 2027-03-15 08:30'],
+  ['pagar a 2a parcela do IPTU', 'Pagar a 2a parcela do IPTU 2027-03-20 08:30'],
+  ['pagar o aluguel 1º de abril', 'Pagar o aluguel 2027-04-01 08:30'],
 ])('"%s", typed with fields for 20 March at 8:30: %s', (text, expected) => {
   const read = readReminderForm({ text, date: '2027-03-20', time: '08:30' }, NOW);
   expect(Object.values('value' in read ? read.value : read.errors).join(' ')).toBe(expected);

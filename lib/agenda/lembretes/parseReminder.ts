@@ -1,5 +1,6 @@
 import type { Period } from '@/lib/agenda/horarios/workingHours';
-import { findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { dayIn } from '@/lib/fala/day';
+import { bareText, findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
 import { whenIn, type Moment } from '@/lib/fala/when';
 import { addDays, iso, isValidDate, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
@@ -34,12 +35,26 @@ interface Said extends When {
 /** Takes apart "pagar a luz amanhã às 9", with or without words that ask for a reminder. */
 export function readReminder(sentence: string, now: Date, work?: readonly Period[]): Said {
   const when = { today: iso(now), now: timeOf(now), work, roughly: true };
-  const words = askedFor(sentence, when) ?? wordsOf(sentence);
+  const asked = askedFor(sentence, when) ?? wordsOf(sentence);
+  const about = daysAbout(asked, when.today);
+  // They are still read, but say no day.
+  const words = asked.map((word) => (about.includes(word) ? { ...word, bare: '' } : word));
   const often = findAll(words, OFTEN).flatMap(({ used }) => used);
   const spans = findAll(words, SPANS).flatMap(({ used }) => used);
   const { date, time, rest } = whenIn(without(words, spans), when);
   const text = trimmed(textOf(without(rest, often)));
   return { text: capital(text && trimmed(`${text} ${textOf(often)}`)), date, time };
+}
+
+/** "A aula de ontem", "a aula de 02/01": which one is meant, not when to ring. */
+function daysAbout(words: readonly Word[], today: Day): readonly Word[] {
+  const day = dayIn(words, { today, ahead: true, roughly: true });
+  if (!day) return [];
+  const isOver = isValidDate(day.value) && day.value < today;
+  const [, said] = /^d[aeo] (.*\/.*)/.exec(bareText(day.used)) ?? [];
+  // "O boleto do dia 10/12" is paid on that day, unless it lies behind.
+  const isNamed = said && (!said.includes('dia ') || day.value > addDays(today, 180));
+  return isOver || isNamed ? [...day.used, ...daysAbout(without(words, day.used), today)] : [];
 }
 
 /** "A cada 8 horas" is no time of the clock. */
@@ -97,4 +112,4 @@ const trimmed = (text: string): string =>
   text
     .replace(/^(de|para|pra|que) /i, '')
     .replace(/[\s,;:-]+$/, '')
-    .replace(/ (é|e|de|para|pra|na|no)$/i, '');
+    .replace(/ (é|e|de|para|pra|na|no|em)$/i, '');
