@@ -20,7 +20,7 @@ export function InvoicesDueCard({ horizon }: { horizon: number }) {
           key={card.id + key}
           icon="card-outline"
           title={`Fatura ${card.name}`}
-          subtitle={`${due < today ? 'Atrasada' : due === today ? 'Vence hoje' : 'Vence'} · ${fmtShort(due)}`}
+          subtitle={`${due < today ? 'Atrasada' : due === today ? 'Vence hoje' : 'Vence'} · ${fmtShort(due, today)}`}
           right={money(open)}
           rightTone={due < today ? 'danger' : 'warn'}
           onPress={() => push('/cartoes')}

@@ -26,6 +26,9 @@ test('a day is written in each form', () => {
   expect(dates.fmtBR('2025-02-03')).toBe('03/02/2025');
   expect(dates.fmtShort('2025-02-03')).toBe('03/02');
   expect(dates.fmtLong('2025-02-03')).toBe('seg, 3 fev');
+  expect(dates.fmtShort('2025-02-03', '2025-12-31')).toBe('03/02');
+  expect(dates.fmtShort('2025-02-03', '2026-01-03')).toBe('03/02/2025');
+  expect(dates.fmtLong('2025-02-03', '2026-01-03')).toBe('seg, 3 fev 2025');
   expect(dates.isoToBr('2024-12-25')).toBe('25/12/2024');
   expect(dates.isoToBr('')).toBe('');
 });

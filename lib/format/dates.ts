@@ -91,10 +91,10 @@ export function fmtBR(day: Day): string {
   return `${fmtShort(day)}/${parse(day).getFullYear()}`;
 }
 
-/** 03/02 */
-export function fmtShort(day: Day): string {
+/** 03/02, and 03/02/2025 where that is another year than today's. */
+export function fmtShort(day: Day, today?: Day): string {
   const date = parse(day);
-  return `${pad(date.getDate())}/${pad(date.getMonth() + 1)}`;
+  return `${pad(date.getDate())}/${pad(date.getMonth() + 1)}${yearUnlike(today, day, '/')}`;
 }
 
 /** 03/02 às 18:30 */
@@ -105,10 +105,15 @@ export function fmtMoment(moment: Date): string {
   return `${fmtBR(iso(moment))} ${timeOf(moment)}`;
 }
 
-/** seg, 3 fev */
-export function fmtLong(day: Day): string {
+/** seg, 3 fev, and seg, 3 fev 2025 where that is another year than today's. */
+export function fmtLong(day: Day, today?: Day): string {
   const date = parse(day);
-  return `${WEEKDAYS[date.getDay()]}, ${date.getDate()} ${MONTHS_SHORT[date.getMonth()]}`;
+  return `${WEEKDAYS[date.getDay()]}, ${date.getDate()} ${MONTHS_SHORT[date.getMonth()]}${yearUnlike(today, day, ' ')}`;
+}
+
+function yearUnlike(today: Day | undefined, day: Day, before: string): string {
+  const year = day.slice(0, 4);
+  return !today || today.startsWith(year) ? '' : before + year;
 }
 
 /** "hoje", "amanhã" and "ontem"; other days by their date. */

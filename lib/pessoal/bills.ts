@@ -19,7 +19,9 @@ export interface BillPayment {
   next: FinBill;
 }
 
-export function nextDueAfter({ recurrence, nextDue }: FinBill): Day {
+type Due = Pick<FinBill, 'recurrence' | 'nextDue'>;
+
+export function nextDueAfter({ recurrence, nextDue }: Due): Day {
   if (recurrence === 'semanal') return addDays(nextDue, 7);
   return addMonths(nextDue, recurrence === 'anual' ? 12 : 1);
 }
@@ -28,7 +30,7 @@ export function nextDueAfter({ recurrence, nextDue }: FinBill): Day {
 const MOST = 120;
 
 /** The days until `end` on which a bill is due, as often as it comes again. */
-export function dueDays(bill: FinBill, end: Day): Day[] {
+export function dueDays(bill: Due, end: Day): Day[] {
   const days: Day[] = [];
   for (let day = bill.nextDue; day <= end && days.length < MOST;) {
     days.push(day);

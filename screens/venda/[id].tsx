@@ -7,11 +7,13 @@ import { SaleItems } from '@/components/loja/venda/SaleItems';
 import { SaleSummary } from '@/components/loja/venda/SaleSummary';
 import { EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { fmtLong } from '@/lib/format/dates';
+import { useToday } from '@/lib/format/useNow';
 import { sales } from '@/lib/loja/stores';
 
 export default function Venda() {
   const { id } = useLocalSearchParams();
   const { items, ready } = sales.use();
+  const today = useToday();
   const sale = items.find((one) => one.id === id);
   if (!sale) {
     return (
@@ -23,7 +25,7 @@ export default function Venda() {
   return (
     <Screen
       title={`Venda nº ${sale.number}`}
-      subtitle={`${fmtLong(sale.date)} às ${sale.time}`}
+      subtitle={`${fmtLong(sale.date, today)} às ${sale.time}`}
       back
       bottomPad={32}
     >

@@ -5,6 +5,7 @@ import { DemoLink } from '@/components/perfil/DemoLink';
 import { Button, EmptyState, ListItem, Panel, ShowMore, usePaged } from '@/components/ui';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 import { METHOD_LABEL, type Sale } from '@/lib/loja/records';
 import { newestSales } from '@/lib/loja/sales';
 import { products, sales } from '@/lib/loja/stores';
@@ -18,6 +19,7 @@ export function LastSales() {
   const hasProducts = products.use().items.length > 0;
   const open = useOpenSale();
   const money = useMoney();
+  const today = useToday();
   const latest = useMemo(() => newestSales(items), [items]);
   const { shown, rest } = usePaged(latest, undefined, undefined, SHOWN);
   return (
@@ -28,7 +30,7 @@ export function LastSales() {
           <ListItem
             key={sale.id}
             title={`Venda nº ${sale.number}${sale.canceled ? ' · cancelada' : ''}`}
-            subtitle={`${fmtLong(sale.date)} ${sale.time} · ${METHOD_LABEL[sale.method]}`}
+            subtitle={`${fmtLong(sale.date, today)} ${sale.time} · ${METHOD_LABEL[sale.method]}`}
             right={money(sale.total)}
             rightTone={toneOf(sale)}
             last={place === shown.length - 1}

@@ -2,6 +2,7 @@ import { ListItem, Panel, ShowMore, usePaged } from '@/components/ui';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 import { openSales } from '@/lib/loja/sales';
 import { sales } from '@/lib/loja/stores';
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
@@ -16,6 +17,7 @@ export function OpenCredit() {
   const { clientById } = useAgenda();
   const open = useOpenSale();
   const money = useMoney();
+  const today = useToday();
   const owed = openSales(items);
   const { shown, rest } = usePaged(owed, undefined, undefined, SHOWN);
   if (owed.length === 0) return null;
@@ -26,7 +28,9 @@ export function OpenCredit() {
           key={id}
           icon="time-outline"
           title={`Venda nº ${number}`}
-          subtitle={[clientId && clientById(clientId)?.name, fmtLong(date)].filter(Boolean).join(' · ')}
+          subtitle={[clientId && clientById(clientId)?.name, fmtLong(date, today)]
+            .filter(Boolean)
+            .join(' · ')}
           wrap
           right={money(soldMoney(sale).due)}
           rightTone="warn"

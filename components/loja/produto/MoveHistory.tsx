@@ -5,6 +5,7 @@ import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 import { MOVE_KIND_LABEL, type Product } from '@/lib/loja/records';
 import { moves } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -14,6 +15,7 @@ const SHOWN = 15;
 /** The last things that happened to the stock of a product. */
 export function MoveHistory({ product: { id, unit } }: { product: Product }) {
   const money = useMoney();
+  const today = useToday();
   const { items } = moves.use();
   const { c } = useTheme();
   const last = useMemo(
@@ -34,7 +36,7 @@ export function MoveHistory({ product: { id, unit } }: { product: Product }) {
           iconColor={qty > 0 ? c.green : c.muted}
           iconBg={c.surface2}
           title={`${MOVE_KIND_LABEL[kind]} · ${qty > 0 ? '+' : ''}${numStr(qty)} ${unit}`}
-          subtitle={[fmtShort(date), note].filter(Boolean).join(' · ')}
+          subtitle={[fmtShort(date, today), note].filter(Boolean).join(' · ')}
           right={kind === 'entrada' && unitCost ? money(unitCost) : undefined}
           wrap
         />

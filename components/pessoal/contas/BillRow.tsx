@@ -23,7 +23,7 @@ export function BillRow({ bill, today, last, onPay, onEdit }: Props) {
     <View style={{ paddingBottom: sp(12), borderBottomWidth: last ? 0 : 1, borderBottomColor: c.border }}>
       <ListItem
         title={name}
-        subtitle={aboutBill(bill)}
+        subtitle={aboutBill(bill, today)}
         right={money(amount)}
         rightSub={label}
         rightTone={tone}
@@ -52,10 +52,10 @@ const STATUS: Record<ReturnType<typeof billStatus>, { label?: string; tone: Tone
   futura: { tone: 'default' },
 };
 
-function aboutBill({ nextDue, recurrence, scope, split = [] }: FinBill): string {
+function aboutBill({ nextDue, recurrence, scope, split = [] }: FinBill, today: Day): string {
   const others = split.map(({ name }) => name).join(', ');
   return [
-    fmtShort(nextDue),
+    fmtShort(nextDue, today),
     RECURRENCE[recurrence],
     scope === 'negocio' && 'negócio',
     others && `dividida com ${others}`,

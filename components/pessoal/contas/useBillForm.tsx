@@ -15,7 +15,9 @@ export function useBillForm(bill: FinBill | undefined) {
   const accounts = useAccountOptions();
   const { show } = useToast();
   const money = useMoney();
-  const state = useRecordForm(bill, formOf, newForm(accounts[0]?.[0] ?? ''), readBillForm);
+  const state = useRecordForm(bill, formOf, newForm(accounts[0]?.[0] ?? ''), (typed, edited) =>
+    readBillForm(typed, today(), edited),
+  );
   const { id, form, type } = state;
 
   const fill = (info: BoletoInfo) => {

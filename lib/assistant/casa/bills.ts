@@ -113,7 +113,7 @@ export const lateBills: AssistantIntent = {
         ? das
         : { q, a: 'Nenhuma conta atrasada. Tudo em dia!', tone: 'good', ...SEE };
     }
-    const each = late.map(({ name, nextDue }) => `${name}, venceu ${fmtShort(nextDue)}`);
+    const each = late.map(({ name, nextDue }) => `${name}, venceu ${fmtShort(nextDue, d.today)}`);
     const count = counted(late.length, 'conta está atrasada', 'contas estão atrasadas');
     const total = brl(sum(late.map(amountOf)));
     const a = `${count} (${total}): ${list(each, 4)}. Pague primeiro as que cobram juros maiores.`;
@@ -153,7 +153,7 @@ export const billOf: AssistantIntent = {
     if (!bill) return dasReply(query.d);
     const { name, amount, nextDue } = bill;
     const days = daysBetween(query.d.today, nextDue);
-    const a = `${name}: ${brl(amount)}, ${dueText(days, fmtShort(nextDue))}.`;
+    const a = `${name}: ${brl(amount)}, ${dueText(days, fmtShort(nextDue, query.d.today))}.`;
     return {
       q: name,
       a: a + (CAN_PAY.test(query.s) ? enoughFor(bill, query.d) : ''),

@@ -1,8 +1,15 @@
+import type { FinBill } from '../records';
+import { bill } from '../testing/records';
+
 import { newForm, readBillForm, type BillForm } from './billForm';
 import { sharesOf, splitEqual } from './split';
 
-const typed = (fields: Partial<BillForm>) =>
-  readBillForm({ ...newForm('a'), name: 'Luz', amount: '100', due: '10/03/2027', ...fields });
+const typed = (fields: Partial<BillForm>, edited?: FinBill) =>
+  readBillForm(
+    { ...newForm('a'), name: 'Luz', amount: '100', due: '10/03/2027', ...fields },
+    '2027-03-14',
+    edited,
+  );
 
 test('a bill is shared out to the last cent', () => {
   expect(splitEqual(100, ['Lia', 'Rui'])).toEqual({
@@ -31,6 +38,15 @@ test.each([
   [{ amount: '' }, 'amount'],
   [{ amount: '-5' }, 'amount'],
   [{ due: '31/02/2027' }, 'due'],
+  [{ due: '10/03/2026', autoPay: true }, 'due'],
 ])('%j is no bill', (fields, wrong) => {
   expect(typed(fields)).toHaveProperty(`errors.${wrong}`);
+});
+
+test('what pays itself is paid once for a day that has just passed; stored, it can always be saved', () => {
+  const late = { due: '10/01/2027', autoPay: true };
+  expect(typed({ autoPay: true })).toHaveProperty('value');
+  expect(typed({ ...late, recurrence: 'unica' })).toHaveProperty('value');
+  expect(typed(late, bill({ nextDue: '2027-01-10', autoPay: true }))).toHaveProperty('value');
+  expect(typed(late, bill({ nextDue: '2027-01-10' }))).toHaveProperty('errors.due');
 });

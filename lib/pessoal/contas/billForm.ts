@@ -1,10 +1,11 @@
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import { brToIso, isoToBr } from '@/lib/format/dates';
+import { brToIso, isoToBr, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { moneyStr } from '@/lib/format/numbers';
 import { digits } from '@/lib/format/search';
 
+import { dueDays } from '../bills';
 import { OTHERS } from '../categories';
 import type { FinBill } from '../records';
 
@@ -65,7 +66,7 @@ export const fillFrom = ({ barcode, amount, due }: BoletoInfo): Partial<BillForm
 /** What the form writes into a bill; whether it is paid, is none of its business. */
 export type BillFields = Omit<Content<FinBill>, 'active' | 'notifiedFor'>;
 
-export function readBillForm(form: BillForm): FormRead<BillForm, BillFields> {
+export function readBillForm(form: BillForm, today: Day, edited?: FinBill): FormRead<BillForm, BillFields> {
   const { recurrence, category, scope, autoPay } = form;
   const name = form.name.trim();
   const amount = parseMoney(form.amount);
@@ -73,6 +74,10 @@ export function readBillForm(form: BillForm): FormRead<BillForm, BillFields> {
   if (!name) return { errors: { name: 'Informe o nome da conta.' } };
   if (amount === null || amount < 0) return { errors: { amount: 'Informe o valor.' } };
   if (!nextDue) return { errors: { due: 'Informe o vencimento (DD/MM/AAAA).' } };
+  // A stored one that waits, as for an account that was archived, may still be changed otherwise.
+  const isAsStored = edited?.autoPay && edited.nextDue === nextDue && edited.recurrence === recurrence;
+  const atOnce = autoPay && !isAsStored ? dueDays({ recurrence, nextDue }, today).length : 0;
+  if (atOnce > 1) return { errors: { due: tooManyAtOnce(atOnce) } };
   return {
     value: {
       name,
@@ -89,3 +94,6 @@ export function readBillForm(form: BillForm): FormRead<BillForm, BillFields> {
     },
   };
 }
+
+const tooManyAtOnce = (payments: number): string =>
+  `Com esse vencimento, o app lançaria ${payments} pagamentos de uma vez. Informe o próximo que falta pagar.`;
