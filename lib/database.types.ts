@@ -372,6 +372,7 @@ export type Database = {
           name: string;
           next_due: string;
           notified_for: string | null;
+          paid_barcode: string | null;
           recurrence: string;
           remind_days: number;
           scope: string;

@@ -3,7 +3,7 @@ import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 import { overdueBills } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
-import { cardInvoices, invoiceOpenAmount } from '@/lib/pessoal/invoices';
+import { cardInvoices } from '@/lib/pessoal/invoices';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinAccount, FinBill, FinCard, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 import { putAside } from '@/lib/pessoal/reserve';
@@ -97,12 +97,11 @@ function isIrregular(totals: number[]): boolean {
 }
 
 function debtOf({ cards, accounts, accountBalance, txs, today }: PlanInput): number {
-  const late = cards.filter(isInUse).flatMap((card) => {
-    const invoices = cardInvoices(card, txs, today);
-    return invoices
-      .filter(({ status, due }) => status === 'fechada' && due < today)
-      .map(({ key }) => invoiceOpenAmount(invoices, key, card, txs));
-  });
+  const late = cards
+    .filter(isInUse)
+    .flatMap((card) => cardInvoices(card, txs, today))
+    .filter(({ status, due }) => status === 'fechada' && due < today)
+    .map(({ open }) => open);
   const overdrawn = accounts
     .filter((account) => isInUse(account) && account.kind !== 'investimento')
     .map((account) => Math.max(0, -accountBalance(account)));

@@ -94,6 +94,16 @@ export const monthlyCommitted = (bills: readonly FinBill[]): number =>
 
 const A_YEAR: Record<FinBill['recurrence'], number> = { unica: 0, semanal: 52, mensal: 12, anual: 1 };
 
+type DueState = Pick<FinBill, 'nextDue' | 'active' | 'barcode' | 'paidBarcode'>;
+
+/** What a payment changes in a bill. */
+export const dueState = ({ nextDue, active, barcode, paidBarcode }: DueState): DueState => ({
+  nextDue,
+  active,
+  barcode,
+  paidBarcode,
+});
+
 /** Whoever or whatever pays a due date, on whichever phone: it is one payment. */
 export const paymentText = ({ id, nextDue }: Pick<FinBill, 'id' | 'nextDue'>): string => `${id}|${nextDue}`;
 
@@ -122,7 +132,11 @@ export function payBill(
       bill.recurrence === 'unica'
         ? { ...bill, active: false }
         : // Each due date has a boleto of its own: the old one would be paid twice.
-          { ...bill, nextDue: nextDueAfter(bill), ...(bill.barcode && { barcode: null }) },
+          {
+            ...bill,
+            nextDue: nextDueAfter(bill),
+            ...((bill.barcode || bill.paidBarcode) && { barcode: null, paidBarcode: bill.barcode }),
+          },
   };
 }
 
@@ -134,15 +148,16 @@ export function reopened(
   bill: FinBill,
   payment: FinTransaction,
   entries: readonly FinTransaction[],
-): Pick<FinBill, 'nextDue' | 'active'> | null {
+): Partial<DueState> | null {
   const isOf = (entry: FinTransaction) => entry.billId === bill.id && entry.id !== payment.id;
   if (bill.autoPay || payment.billId !== bill.id) return null;
   if (entries.some((entry) => isOf(entry) && entry.createdAt > payment.createdAt)) return null;
   if (bill.recurrence === 'unica') return { nextDue: bill.nextDue, active: true };
-  if (bill.recurrence === 'semanal') return { nextDue: addDays(bill.nextDue, -7), active: true };
+  const open = { active: true, ...(bill.paidBarcode && { barcode: bill.paidBarcode, paidBarcode: null }) };
+  if (bill.recurrence === 'semanal') return { nextDue: addDays(bill.nextDue, -7), ...open };
   const before = addMonths(bill.nextDue, bill.recurrence === 'anual' ? -12 : -1);
   // A bill of the 31st is due on the 28th of February, and on that day in March: its payment knows the day before.
   const days = [31, 30, 29, 28].map((day) => dayIn(monthOf(before), day));
   const known = days.find((nextDue) => stableUuid(paymentText({ id: bill.id, nextDue })) === payment.id);
-  return { nextDue: known ?? before, active: true };
+  return { nextDue: known ?? before, ...open };
 }

@@ -1,6 +1,6 @@
 import { sum } from '@/lib/format/money';
 
-import { cardInvoices, cardUsage, invoiceKey, invoiceOpenAmount, usedOnCards } from './invoices';
+import { cardInvoices, cardUsage, invoiceKey, usedOnCards } from './invoices';
 import type { FinTransaction } from './records';
 import { card, invoicePayment, purchase } from './testing/records';
 
@@ -25,7 +25,9 @@ test.each([
   ['closing in the same month', card({ closingDay: 20, dueDay: 31 }), '2027-02-20', '2027-02-28'],
 ])('a card without purchases has the open invoice: %s', (_name, empty, close, due) => {
   const invoices = cardInvoices(empty, [], '2027-02-20');
-  expect(invoices).toEqual([{ key: due.slice(0, 7), close, due, total: 0, items: [], status: 'aberta' }]);
+  expect(invoices).toEqual([
+    { key: due.slice(0, 7), close, due, total: 0, items: [], status: 'aberta', open: 0 },
+  ]);
 });
 
 const refund = (date: string, amount: number): FinTransaction => ({
@@ -43,7 +45,7 @@ test.each([
   const entries = [purchase('2027-01-05', 100), purchase('2027-03-05', 50), ...given, invoicePayment(paid)];
   const invoices = cardInvoices(card(), entries, '2027-02-20');
   expect(invoices.map(({ total }) => total)).toEqual(totals);
-  expect(invoices.map(({ key }) => invoiceOpenAmount(invoices, key, card(), entries))).toEqual(open);
+  expect(invoices.map((invoice) => invoice.open)).toEqual(open);
   expect(invoices.map(({ status }) => status === 'paga')).toEqual(
     totals.map((total, place) => total > 0 && open[place] === 0),
   );
@@ -78,7 +80,7 @@ test.each([
     [100, 200, 50].map((total, i) => [total, statuses[i]]),
   );
   expect(invoices[0]!.items.map(({ date }) => date)).toEqual(['2027-01-05', '2027-01-09']);
-  expect(invoices.map(({ key }) => invoiceOpenAmount(invoices, key, card(), entries))).toEqual(open);
+  expect(invoices.map((invoice) => invoice.open)).toEqual(open);
   expect(cardUsage(card(), entries)).toEqual({ used, available: 1000 - used });
   const cards = [card(), card({ id: 'other' }), { ...card({ id: 'other' }), archived: true }];
   expect(usedOnCards(cards, entries)).toBe(used + 999);

@@ -16,6 +16,8 @@ export interface CardInvoice {
   /** What was bought and given back, by date. */
   items: FinTransaction[];
   status: 'paga' | 'fechada' | 'aberta';
+  /** What is still to be paid of it, once the older ones are. */
+  open: number;
 }
 
 /** In reais. */
@@ -68,6 +70,7 @@ export function cardInvoices(card: FinCard, entries: readonly FinTransaction[], 
       total,
       items: items.sort((a, b) => compare(a.date, b.date)),
       status: total > 0 && open[place] === 0 ? 'paga' : today > close ? 'fechada' : 'aberta',
+      open: open[place]!,
     };
   });
 }
@@ -97,22 +100,8 @@ export function cardUsage(card: FinCard, entries: readonly FinTransaction[]): Ca
 export const usedOnCards = (cards: readonly FinCard[], entries: readonly FinTransaction[]): number =>
   sum(cards.filter(({ archived }) => !archived).map((card) => cardUsage(card, entries).used));
 
-/** What is still to be paid of an invoice, once the older ones are. */
-export function invoiceOpenAmount(
-  invoices: CardInvoice[],
-  key: Month,
-  card: FinCard,
-  entries: readonly FinTransaction[],
-): number {
-  const totals = invoices.map(({ total }) => total);
-  const place = invoices.findIndex((invoice) => invoice.key === key);
-  return openAmounts(totals, paidOff(card, entries))[place] ?? 0;
-}
-
-export interface OpenInvoice extends Pick<CardInvoice, 'key' | 'due'> {
+export interface OpenInvoice extends Pick<CardInvoice, 'key' | 'due' | 'open'> {
   card: FinCard;
-  /** What is still to be paid of it. */
-  open: number;
 }
 
 /** The invoices that are to be paid until a day, the late ones included. */
@@ -124,13 +113,11 @@ export const openInvoices = (
 ): OpenInvoice[] =>
   cards
     .filter(({ archived }) => !archived)
-    .flatMap((card) => {
-      const all = cardInvoices(card, entries, today);
-      return all
-        .filter(({ status, due }) => status !== 'paga' && due <= until)
-        .map(({ key, due }) => ({ card, key, due, open: invoiceOpenAmount(all, key, card, entries) }))
-        .filter(({ open }) => open > 0);
-    });
+    .flatMap((card) =>
+      cardInvoices(card, entries, today)
+        .filter(({ open, due }) => open > 0 && due <= until)
+        .map(({ key, due, open }) => ({ card, key, due, open })),
+    );
 
 /** Months from closing to paying: a due day that the closing day has passed lies in the next month. */
 const monthsToPay = ({ closingDay, dueDay }: Pick<FinCard, 'closingDay' | 'dueDay'>): number =>

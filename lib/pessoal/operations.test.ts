@@ -150,9 +150,12 @@ test('a payment by mistake is taken back: the bill is due again, with its boleto
   expect([bills.current(), txs.current()]).toMatchObject([[{ nextDue: '2027-01-31', barcode: '836' }], []]);
 
   const undo = removeTx(payBill(light).id);
-  expect(bills.current()).toMatchObject([{ nextDue: '2027-01-31' }]);
+  expect(bills.current()).toMatchObject([{ nextDue: '2027-01-31', barcode: '836' }]);
   undo();
-  expect([bills.current(), txs.current()]).toMatchObject([[{ nextDue: '2027-02-28' }], [{ billId: 'b' }]]);
+  expect([bills.current(), txs.current()]).toMatchObject([
+    [{ nextDue: '2027-02-28', barcode: null }],
+    [{ billId: 'b' }],
+  ]);
 });
 
 test('with the payment of a shared bill goes what the others still owe of it, and comes back with it', async () => {

@@ -8,7 +8,7 @@ import { isoToBr, today, type Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
 
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
-import { payBill, paymentText, reopened } from './bills';
+import { dueState, payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
 import { sharesOwed } from './contas/payment';
 import { isCardPurchase, isNota } from './entries';
@@ -154,13 +154,12 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const stored = bills.current().find(({ id }) => id === bill.id);
       if (made && stored && !isDueAs(stored, bill)) return made;
       const { tx, next } = payBill(bill, day, amount, accountId);
-      const { nextDue, active, barcode } = next;
-      bills.update(bill.id, { nextDue, active, barcode });
+      bills.update(bill.id, dueState(next));
       return txs.save({ ...tx, id: stableIds(txs.current())(paymentText(bill)) });
     },
 
-    takeBackPayment({ id, nextDue, active, barcode }, entries) {
-      bills.update(id, { nextDue, active, barcode });
+    takeBackPayment(bill, entries) {
+      bills.update(bill.id, dueState(bill));
       txs.removeMany(entries);
       withdraw(entries);
     },
@@ -177,7 +176,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       return () => {
         putBack();
         gone.forEach((one) => txs.restore(one));
-        if (open) bills.update(bill.id, { nextDue: bill.nextDue, active: bill.active });
+        if (open) bills.update(bill.id, dueState(bill));
       };
     },
 

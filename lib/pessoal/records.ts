@@ -98,6 +98,8 @@ export interface FinBill extends Stamped {
   autoPay?: boolean;
   /** Digits of the boleto. */
   barcode?: string | null;
+  /** Of the due date that was paid last, in case its payment is taken back. */
+  paidBarcode?: string | null;
   /** Who shares the bill. */
   split?: BillShare[];
 }

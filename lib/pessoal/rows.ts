@@ -68,6 +68,7 @@ export const BILLS = kindOf<FinBill>()({
     'notifiedFor',
     'autoPay',
     'barcode',
+    'paidBarcode',
     'split',
   ],
   defaults: { autoPay: false, split: [] },

@@ -40,6 +40,7 @@ const imported = { importId: 'e', installment: '2/10', note: 'f', matchRef: 'sal
 const shared = {
   autoPay: true,
   barcode: '123',
+  paidBarcode: '122',
   split: [{ name: 'Bia', share: 60.5 }],
   notifiedFor: '2027-03-10',
 };

@@ -148,7 +148,7 @@ async function figuresOf(app: App): Promise<Record<string, (household: Household
   const { incomeOf } = await app('lib/negocio/dinheiro/incomeOf');
   const { debtsOf } = await app('lib/negocio/dinheiro/debtsOf');
   const { unifiedMonth } = await app('lib/pessoal/unifiedMonth');
-  const { cardInvoices, cardUsage, invoiceOpenAmount } = await app('lib/pessoal/invoices');
+  const { cardInvoices, cardUsage } = await app('lib/pessoal/invoices');
   const { accountBalance } = await app('lib/pessoal/balances');
   const { billsToPay } = await app('lib/pessoal/bills');
   const { monthRoom } = await app('lib/life/monthRoom');
@@ -181,9 +181,8 @@ async function figuresOf(app: App): Promise<Record<string, (household: Household
       ),
     invoices({ cards: [card], txs }) {
       const all = cardInvoices(card, txs, TODAY);
-      const open = (key: string) => money(invoiceOpenAmount(all, key, card, txs));
       const list = all.map(
-        ({ key, total, status }: any) => `${key} ${money(total)} ${status}, open ${open(key)}`,
+        ({ key, total, status, open }: any) => `${key} ${money(total)} ${status}, open ${money(open)}`,
       );
       return { used: cardUsage(card, txs).used, list };
     },

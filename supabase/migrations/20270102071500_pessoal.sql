@@ -54,6 +54,7 @@ create table public.fin_bills (
   notified_for text,
   auto_pay boolean not null default false,
   barcode text,
+  paid_barcode text,
   split jsonb not null default '[]'
 );
 select private.synced_table('fin_bills');

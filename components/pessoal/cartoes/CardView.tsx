@@ -7,7 +7,7 @@ import { monthCaption, type Month } from '@/lib/format/months';
 import { useMoney } from '@/lib/format/useMoney';
 import { useToday } from '@/lib/format/useNow';
 import { shownInvoice } from '@/lib/pessoal/cartoes/shownInvoice';
-import { cardInvoices, cardUsage, invoiceOpenAmount } from '@/lib/pessoal/invoices';
+import { cardInvoices, cardUsage } from '@/lib/pessoal/invoices';
 import type { FinCard } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -35,15 +35,7 @@ export function CardView({ card, onEdit }: { card: FinCard; onEdit: () => void }
           onChange={(key) => choose(key === chosen ? null : key)}
         />
       </ChipBar>
-      {shown && (
-        <InvoicePanel
-          key={shown.key}
-          card={card}
-          invoice={shown}
-          open={invoiceOpenAmount(invoices, shown.key, card, items)}
-          onPaid={() => choose(shown.key)}
-        />
-      )}
+      {shown && <InvoicePanel key={shown.key} card={card} invoice={shown} onPaid={() => choose(shown.key)} />}
       <Button
         variant="secondary"
         icon="add"

@@ -18,14 +18,12 @@ import { InvoicePayment } from './InvoicePayment';
 type Props = {
   card: FinCard;
   invoice: CardInvoice;
-  /** What is still to be paid of it, in reais. */
-  open: number;
   onPaid: () => void;
 };
 
 /** What was bought and given back on one invoice, and its payment. */
-export function InvoicePanel({ card, invoice, open, onPaid }: Props) {
-  const { key, total, close, due, items, status } = invoice;
+export function InvoicePanel({ card, invoice, onPaid }: Props) {
+  const { key, total, close, due, items, status, open } = invoice;
   const { push } = useRouter();
   const { c, sp } = useTheme();
   const money = useMoney();

@@ -2,8 +2,10 @@ import { backOr } from '@/components/home/backOr';
 import { Chip, ChoiceField, Choices, DeleteButton, Field, Row, SaveBar, Screen, T } from '@/components/ui';
 import { maskDateBR } from '@/lib/format/dates';
 import { isOnCard, type EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
+import { removedText } from '@/lib/pessoal/lancamento/savedText';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { SCOPES, type FinTransaction } from '@/lib/pessoal/records';
+import { txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -106,13 +108,14 @@ const FROM_SHARED = 'Sugestão do que você compartilhou. Confira o valor e a ca
 
 const leave = () => backOr('/pessoal');
 
-function DeleteEntry({ entry: { id } }: { entry: FinTransaction }) {
+function DeleteEntry({ entry }: { entry: FinTransaction }) {
+  const { current } = txs.use();
   const { removeTx } = usePessoal();
   const { show } = useToast();
   const drop = () => {
-    const undo = removeTx(id);
+    const undo = removeTx(entry.id);
     leave();
-    show('Lançamento excluído.', { undo });
+    show(removedText(entry, current()), { undo });
   };
   return <DeleteButton label="Excluir lançamento" onPress={drop} />;
 }

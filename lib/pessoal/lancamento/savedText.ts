@@ -1,3 +1,4 @@
+import { withoutInstallment } from '@/lib/extrato/leitura/installment';
 import { brl } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 
@@ -20,4 +21,20 @@ export function savedText(saved: FinTransaction[], before: FinTransaction[], bud
     if (crossing === 80) return `Lançado. ${budget.category} chegou a 80% do orçamento do mês.`;
   }
   return saved.length > 1 ? `Compra lançada em ${saved.length}x.` : 'Lançamento salvo.';
+}
+
+/** What to say once an entry is deleted: of one part of a purchase, that the others stay. */
+export function removedText(gone: FinTransaction, entries: readonly FinTransaction[]): string {
+  const { installment, cardId } = gone;
+  if (!installment) return 'Lançamento excluído.';
+  const [, count] = installment.split('/');
+  const what = withoutInstallment(gone.description);
+  const others = new Set(
+    entries
+      .filter((entry) => entry.cardId === cardId && entry.installment !== installment)
+      .filter((entry) => withoutInstallment(entry.description) === what)
+      .flatMap((entry) => (entry.installment?.endsWith(`/${count}`) ? entry.installment : [])),
+  ).size;
+  const left = others === 1 ? ' A outra continua.' : others > 1 ? ` As outras ${others} continuam.` : '';
+  return `Parcela ${installment} excluída.${left}`;
 }

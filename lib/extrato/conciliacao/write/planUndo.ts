@@ -82,8 +82,9 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
       batch.reverts.flatMap((revert) => {
         if (revert.store !== 'bill') return [];
         const { before } = revert;
-        const { nextDue, active, barcode } = payBill(before, before.nextDue).next;
-        return { before, set: { nextDue, active, ...(barcode !== before.barcode && { barcode }) } };
+        const { nextDue, active, barcode, paidBarcode } = payBill(before, before.nextDue).next;
+        const set = { nextDue, active, ...(barcode !== before.barcode && { barcode, paidBarcode }) };
+        return { before, set };
       }),
     ),
     // Also those of a report that was imported later.
