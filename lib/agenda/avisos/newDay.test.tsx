@@ -1,3 +1,5 @@
+import { act } from '@testing-library/react';
+
 import { openScreen } from '@/lib/data/testing/openScreen';
 import { useToday } from '@/lib/format/useNow';
 
@@ -29,9 +31,7 @@ test('a phone that keeps the app open plans its notices anew on each new day', a
   const before = planned();
   day.mockReturnValue('2027-03-09');
   // Anything that draws it anew, as the clock does.
-  data().update({ name: 'Ana' });
-  await settle();
-  await data().saveClient({ id: 'bia', name: 'Bia' });
+  await act(async () => void (await data().saveClient({ id: 'bia', name: 'Bia', phone: '' })));
   await settle();
   expect(planned()).toEqual(before.map((times) => times + 1));
 });
