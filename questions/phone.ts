@@ -61,20 +61,30 @@ export async function phones(app: App) {
   return (names: { profile: string; holder: string | null }) => {
     const lists: Lists = Object.fromEntries(LISTS.map((name) => [name, []]));
     const stores = storesOf(lists);
-    const operations = () => {
-      const updateAppointments = async (ids: string[], fields: any) => {
-        const visits = lists.appointments!.filter(({ id }) => ids.includes(id));
-        stores.appointments!.saveMany(visits.map((one) => ({ ...one, ...fields(one) })));
-      };
-      const visits = { appointments: lists.appointments!, updateAppointments, current: () => lists };
-      const together = () => allRecords(stores, visits);
-      const records = { now: () => together().now(), keep: (changes: object) => together().keep(changes) };
-      // An earlier app takes the visits themselves.
-      return importOperations(stores, { ...visits, ...records }, keysOf(lists.batches));
+    const visits = {
+      current: () => lists,
+      updateAppointments: async (ids: string[], fields: any) => {
+        const changed = lists.appointments!.filter(({ id }) => ids.includes(id));
+        stores.appointments!.saveMany(changed.map((one) => ({ ...one, ...fields(one) })));
+      },
     };
+    /** What reads and writes several of these lists together. */
+    const recordsIn = (all: object) => {
+      const together = () => allRecords(all, visits);
+      return { now: () => together().now(), keep: (changes: object) => together().keep(changes) };
+    };
+    // An earlier app takes the visits themselves.
+    const operations = (all: object = stores) =>
+      importOperations(
+        all,
+        { ...visits, appointments: lists.appointments!, ...recordsIn(all) },
+        keysOf(lists.batches),
+      );
     return {
       lists,
       stores,
+      recordsIn,
+      operations,
       own: pessoalOperations(stores),
       /** Lets it be noon of that day. */
       wake: (day: Day) => at(`${day}T12:00`),

@@ -45,7 +45,6 @@ export async function openDoors(app: App) {
   const { toldLine, settledBy, isNoted } = await app('lib/extrato/conciliacao/toldLine');
   // An earlier app asks nobody what told money is.
   const hasTold = existsSync('lib/extrato/conciliacao/toldLine.ts');
-  const { importOperations } = await app('lib/extrato/conciliacao/write/importOperations');
   const { newForm, toldOf, readEntryForm, parcelsOf, categoriesOf, formOf } = await app(
     'lib/pessoal/lancamento/entryForm',
   );
@@ -110,12 +109,7 @@ export async function openDoors(app: App) {
       const line = await toldLine(told, context);
       const text = settledBy(line, context);
       if (!text || isNoted(line)) return { scope: line.scope };
-      const updateAppointments = async (ids: string[], change: any) => {
-        const visits = lists.appointments!.filter(({ id }) => ids.includes(id));
-        stores.appointments!.saveMany(visits.map((one) => ({ ...one, ...change(one) })));
-      };
-      const visits = { appointments: lists.appointments!, updateAppointments };
-      await importOperations(all, visits, new Set()).enterTold(line, context, fields);
+      await phone.operations(all).enterTold(line, context, fields);
       return text;
     };
 
@@ -153,8 +147,8 @@ export async function openDoors(app: App) {
     };
 
     const receive = (payments: any[], told?: any, on = TODAY) => {
-      const whole = told && wholePayment({ ...all.txs, restore() {} }, told, payments);
-      whole?.enter();
+      const whole = told && wholePayment(lists.txs, told, payments);
+      if (whole) void phone.recordsIn(all).keep(whole.enter);
       settle((pay) => {
         payments.forEach((payment, n) =>
           pay(payment, {
@@ -219,12 +213,7 @@ export async function openDoors(app: App) {
     };
 
     const removeTx = (id: string) => {
-      const updateAppointments = async (ids: string[], change: any) => {
-        const visits = lists.appointments!.filter((one) => ids.includes(one.id));
-        stores.appointments!.saveMany(visits.map((one) => ({ ...one, ...change(one) })));
-      };
-      const visits = { appointments: lists.appointments!, updateAppointments };
-      if (hasTold) void importOperations(all, visits, new Set()).openAgain(id);
+      if (hasTold) void phone.operations(all).openAgain(id);
       return own.removeTx(id);
     };
 
@@ -243,8 +232,7 @@ export async function openDoors(app: App) {
         const accountId = form.accountId || lists.accounts![0].id;
         const { value, errors } = readEntryForm({ ...form, accountId, ...typed }, true, entry);
         if (errors) throw JSON.stringify(errors);
-        if (own.changeTx) return own.changeTx({ ...entry, ...value });
-        return stores.txs!.save({ ...entry, ...value });
+        own.correctTx({ ...entry, ...value });
       },
       /** "Nova despesa" in Financeiro. */
       async expense(typed: any) {
