@@ -9,10 +9,10 @@ import { totalBalance } from '@/lib/pessoal/balances';
 import { dueUntil, overdueBills } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
+import { namesMeiTax } from '@/lib/pessoal/hints';
 import { invoicesToPay, type Due } from '@/lib/pessoal/invoicesToPay';
 import type { FinBill } from '@/lib/pessoal/records';
 
-import { namesMeiTax } from '../language/categoryHints';
 import { list } from '../language/list';
 import { parsePeriod } from '../language/parsePeriod';
 import { asksWho, has, holds } from '../language/query';

@@ -2,12 +2,12 @@ import { norm } from '@/lib/fala/words/norm';
 import { fmtShort } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
+import { namesMeiTax } from '@/lib/pessoal/hints';
 import { dasStatus } from '@/lib/pessoal/mei/das';
 import { isDasBill } from '@/lib/pessoal/mei/tax';
 import type { FinBill } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
 
-import { namesMeiTax } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import type { AssistantContext, AssistantReply } from '../records';
 

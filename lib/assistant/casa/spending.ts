@@ -12,12 +12,12 @@ import { amountOf, isCardPurchase } from '@/lib/pessoal/entries';
 import { titleOf, wordsOfEntry } from '@/lib/pessoal/entryList';
 import { totalsByCategory } from '@/lib/pessoal/monthSummary';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
+import { scopeIn, withoutScope } from '@/lib/pessoal/whose';
 
 import { findCategory } from '../language/findCategory';
 import { isTelling } from '../language/findNamed';
 import { list } from '../language/list';
 import { asksWho, has, holds } from '../language/query';
-import { scopeIn, withoutScope } from '../language/scope';
 import { expensesIn, expenseSum, wholePeriod, within } from '../measures';
 import type {
   AssistantContext,

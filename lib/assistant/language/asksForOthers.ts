@@ -2,10 +2,9 @@ import { othersDid } from '@/lib/fala/verbs';
 import { GIVEN_NAMES } from '@/lib/fala/words/names';
 import { norm } from '@/lib/fala/words/norm';
 import { firstName } from '@/lib/format/names';
+import { scopeIn } from '@/lib/pessoal/whose';
 
 import type { AssistantQuery } from '../records';
-
-import { scopeIn } from './scope';
 
 /** "Quanto a Kelly vendeu?", "quanto tenho que pagar pra Kelly?", but not "quanto paguei a Kelly?". */
 const NAMED =

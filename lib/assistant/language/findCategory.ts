@@ -1,10 +1,10 @@
 import { kept } from '@/lib/data/kept';
 import { norm } from '@/lib/fala/words/norm';
 import { CAT_DESPESA, OTHERS } from '@/lib/pessoal/categories';
+import { hintedCategory } from '@/lib/pessoal/hints';
 
 import type { AssistantContext } from '../records';
 
-import { hintedCategory } from './categoryHints';
 import { findNamed } from './findNamed';
 
 type Lists = Pick<AssistantContext, 'txs' | 'budgets'>;

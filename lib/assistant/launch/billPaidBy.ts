@@ -7,12 +7,13 @@ import { monthOf } from '@/lib/format/months';
 import { billsDue } from '@/lib/pessoal/bills';
 import { OTHERS } from '@/lib/pessoal/categories';
 import type { FinBill } from '@/lib/pessoal/records';
+import { isBusiness } from '@/lib/pessoal/whose';
 
 import { billNamed } from '../casa/das';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { dueIn, movedOn } from './onCredit';
-import { asks, denies, isBusiness, isExpense } from './phrases';
+import { asks, denies, isExpense } from './phrases';
 
 /** Whoever pays earlier than this speaks of the month before. */
 const AHEAD = 15;

@@ -4,15 +4,16 @@ import { iDid } from '@/lib/fala/verbs';
 import { norm } from '@/lib/fala/words/norm';
 import { firstName } from '@/lib/format/names';
 import { capital } from '@/lib/format/words';
-import { OTHERS, PROLABORE } from '@/lib/pessoal/categories';
-import { guessCategory } from '@/lib/pessoal/guessCategory';
+import { OTHERS } from '@/lib/pessoal/categories';
+import { guessCategory, guessTold } from '@/lib/pessoal/guessCategory';
+import { hintedCategory } from '@/lib/pessoal/hints';
+import { isBusiness, isCost } from '@/lib/pessoal/whose';
 
-import { hintedCategory } from '../language/categoryHints';
 import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
 import { saysCredit } from './onCredit';
-import { borrows, isBusiness, isCost } from './phrases';
+import { borrows } from './phrases';
 
 // What is entered for a sentence, by the words that are left once amount, day and account were taken out.
 
@@ -87,10 +88,8 @@ const SOLD = new RegExp(String.raw`\b(?:${iDid('sell')})\b|fatur|cliente`);
 
 function incomeCategory(said: string): string {
   if (borrows(said)) return 'Empréstimo ou saque no cartão';
-  const known = guessCategory(said, true);
+  const known = guessTold(said, true);
   if (known !== OTHERS) return known;
-  if (/\bpro ?labore\b/.test(said)) return PROLABORE;
-  if (/\breembolso\b|\bestorno\b/.test(said)) return 'Reembolso';
   if (/\bvend/.test(said)) return 'Vendas';
   if (/cliente|servico|atendimento/.test(said)) return 'Serviços';
   return /\bpix\b/.test(said) ? 'Pix recebido' : OTHERS;

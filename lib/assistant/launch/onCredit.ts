@@ -1,10 +1,9 @@
 import { dayIn } from '@/lib/fala/day';
 import { bareText, findAll, type Word } from '@/lib/fala/sentence';
 import { iDid, othersDid, toDo } from '@/lib/fala/verbs';
+import { wordIn } from '@/lib/fala/words/wordIn';
 import { isValidDate, type Day } from '@/lib/format/dates';
 import { daysBetween } from '@/lib/pessoal/days';
-
-import { wordIn } from './phrases';
 
 const LATER = 'paga (?:depois|na proxima|outro dia)';
 /** "Levou um bolo de 140 fiado", but not "pagou 50 do fiado". */

@@ -5,10 +5,10 @@ import { dayIn } from '@/lib/fala/day';
 import { bareText, without, wordsOf } from '@/lib/fala/sentence';
 import { iDid, order, plainly } from '@/lib/fala/verbs';
 import type { Day } from '@/lib/format/dates';
+import { hintedCategory } from '@/lib/pessoal/hints';
 import type { FinAccount } from '@/lib/pessoal/records';
 
 import { openAccounts } from '../casa/accounts';
-import { hintedCategory } from '../language/categoryHints';
 import { findNamed } from '../language/findNamed';
 import type { AssistantContext } from '../records';
 

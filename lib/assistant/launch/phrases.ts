@@ -1,16 +1,9 @@
 import { GIVEN_BACK, SAVINGS } from '@/lib/extrato/leitura/bankWords';
 import { iDid, order, othersDid, toDo } from '@/lib/fala/verbs';
 import { CANON } from '@/lib/fala/words/concepts';
-
-import { BUSINESS } from '../language/scope';
+import { wordIn } from '@/lib/fala/words/wordIn';
 
 // What a sentence tells of money, by the verbs of `lib/fala/verbs.ts`: a new verb goes there.
-
-/** Whether a bare text has one of these, as whole words. */
-export const wordIn = (words: string) => {
-  const pattern = new RegExp(`\\b(?:${words})\\b`);
-  return (text: string): boolean => pattern.test(text);
-};
 
 /** "Pagar 80 de luz" notes it down; who says "vou pagar", "falta pagar" or "esqueci de pagar" has paid nothing. */
 const SPENT = [
@@ -120,11 +113,6 @@ export const asks = wordIn(
   `(?!.*\\b(?:${order('note')}) ai\\b)(?:quanto|quantos|quantas|qual|quais|quem|quando|onde|posso|devo|como)`,
 );
 
-export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|estoque`);
-/** What a business spends on, where nobody says that it was for the home. */
-export const isCost = wordIn(
-  String.raw`(?!.*\b(?:pr?a|para|d[ae]) (?:minha |a )?casa\b)(?:comiss(?:ao|oes)|materia(?:l|is)(?! (?:escolar|d[aeo] (?:escola|limpeza|construcao|obra|reforma|faculdade|curso)\b)))`,
-);
 /** What teachers and therapists are paid for. */
 export const isLesson = wordIn('aulas?|consultas?|sess(?:ao|oes)');
 

@@ -8,10 +8,10 @@ import { monthForecast, type MonthForecast } from '@/lib/negocio/monthForecast';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf, isNota } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
+import { scopeIn } from '@/lib/pessoal/whose';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { scopeIn } from '../language/scope';
 import {
   bizIn,
   expenseSum,

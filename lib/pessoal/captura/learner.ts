@@ -2,7 +2,7 @@ import { roundCents } from '@/lib/format/money';
 import { fold } from '@/lib/format/search';
 
 import { OTHERS } from '../categories';
-import { guessCategory } from '../guessCategory';
+import { guessTold } from '../guessCategory';
 import type { FinTransaction } from '../records';
 
 type EntryType = FinTransaction['type'];
@@ -55,7 +55,7 @@ export function predictCategory(
 ): CategoryGuess | null {
   const learned = predictLearned(model, tokens(description));
   if (learned) return learned;
-  const category = guessCategory(description, type === 'receita');
+  const category = guessTold(description, type === 'receita');
   return category === OTHERS ? null : { category, confidence: 0.5, from: 'rule' };
 }
 

@@ -1,6 +1,8 @@
-import type { Scope } from '@/lib/pessoal/records';
+import { wordIn } from '@/lib/fala/words/wordIn';
 
-export const BUSINESS = 'negocio|empresa|loja|salao|barbearia|consultorio|oficina|atelie';
+import type { Scope } from './records';
+
+const BUSINESS = 'negocio|empresa|loja|salao|barbearia|consultorio|oficina|atelie';
 
 const SCOPES: [scope: Scope, words: string][] = [
   ['negocio', BUSINESS],
@@ -15,3 +17,9 @@ export const scopeIn = (text: string): Scope | undefined =>
 /** "Gastos da casa" names no category. */
 export const withoutScope = (text: string): string =>
   SCOPES.reduce((left, [, words]) => left.replace(new RegExp(`\\b(?:${words})\\b`, 'g'), ' '), text);
+
+export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|estoque`);
+/** What a business spends on, where nobody says that it was for the home. */
+export const isCost = wordIn(
+  String.raw`(?!.*\b(?:pr?a|para|d[ae]) (?:minha |a )?casa\b)(?:comiss(?:ao|oes)|materia(?:l|is)(?! (?:escolar|d[aeo] (?:escola|limpeza|construcao|obra|reforma|faculdade|curso)\b)))`,
+);

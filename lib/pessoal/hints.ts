@@ -1,5 +1,5 @@
-import { DAS, type CAT_DESPESA } from '@/lib/pessoal/categories';
-import { isMeiTax } from '@/lib/pessoal/mei/tax';
+import { DAS, type CAT_DESPESA } from './categories';
+import { isMeiTax } from './mei/tax';
 
 /** What people name in place of a category, the first row that fits counting. */
 const HINTS: [category: (typeof CAT_DESPESA)[number], words: string][] = [
