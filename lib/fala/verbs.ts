@@ -8,10 +8,14 @@ export type VerbKind =
   | 'give'
   /** The same, and it will come back. */
   | 'lend'
+  /** And this had come before. */
+  | 'refund'
   /** What was owed is paid: a bill, a visit, a sale on credit. */
   | 'settle'
   /** It lies in another account of the same person: "guardei 50 na poupança". */
   | 'move'
+  /** It comes back from there, or out of the bank: "tirei 50 da poupança". */
+  | 'draw'
   | 'buy'
   /** Who does it has the thing, and may pay later: "a Rita levou um creme". */
   | 'take'
@@ -43,7 +47,8 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['mandar enviar', ['spend', 'give', 'move', 'hand']],
   ['transferir', ['spend', 'give', 'move']],
   ['passar depositar', ['give', 'move']],
-  ['adiantar devolver', ['spend', 'give']],
+  ['adiantar', ['spend', 'give']],
+  ['devolver', ['spend', 'give', 'refund']],
   ['fazer', ['give', 'take', 'hand']],
   ['comprar', ['spend', 'buy', 'take']],
   ['levar', ['take', 'hand']],
@@ -52,6 +57,7 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['gastar torrar desembolsar parcelar abastecer encher almoçar jantar', ['spend']],
   ['botar colocar pôr', ['spend', 'move', 'put']],
   ['guardar aplicar investir', ['move']],
+  ['sacar resgatar retirar', ['draw']],
   ['receber', ['earn', 'get']],
   ['ganhar faturar', ['earn']],
   ['vender', ['earn', 'sell']],
@@ -60,7 +66,8 @@ const VERBS: [verbs: string, kinds: VerbKind[]][] = [
   ['lançar anotar registrar adicionar', ['note']],
   ['marcar agendar encaixar reservar', ['book']],
   ['apagar anular cancelar deletar estornar excluir remover corrigir desfazer', ['undo']],
-  ['alterar mudar trocar tirar esquecer', ['change']],
+  ['tirar', ['draw', 'change']],
+  ['alterar mudar trocar esquecer', ['change']],
 ];
 
 const IRREGULAR: Record<string, string> = {

@@ -21,5 +21,5 @@ export const withoutScope = (text: string): string =>
 export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|estoque`);
 /** What a business spends on, where nobody says that it was for the home. */
 export const isCost = wordIn(
-  String.raw`(?!.*\b(?:pr?a|para|d[ae]) (?:minha |a )?casa\b)(?:comiss(?:ao|oes)|materia(?:l|is)(?! (?:escolar|d[aeo] (?:escola|limpeza|construcao|obra|reforma|faculdade|curso)\b)))`,
+  String.raw`(?!.*\b(?:pr?a|para|d[ae]) (?:minha |a )?casa\b)(?:comiss(?:ao|oes)|revend(?:a|er)|materia(?:l|is)(?! (?:escolar|d[aeo] (?:escola|limpeza|construcao|obra|reforma|faculdade|curso)\b)))`,
 );

@@ -56,6 +56,8 @@ test.each([
   ['uber 23,50', { ...home, amount: 23.5, category: 'Transporte' }],
   ['gasolina 150 reais', { ...home, amount: 150, category: 'Combustível' }],
   ['recebi 500 de pró-labore', { category: 'Pró-labore', scope: 'pessoal' }],
+  ['tirei 500 do caixa pra mim', { type: 'receita', category: 'Pró-labore', scope: 'pessoal' }],
+  ['a loja me devolveu 45', { type: 'receita', category: 'Reembolso', scope: 'pessoal' }],
   ['recebi 300 de salário', { type: 'receita', category: 'Salário', scope: 'pessoal' }],
   ['caiu 150 no pix', { category: 'Pix recebido', description: 'Pix', scope: 'pessoal' }],
   ['recebi 80 do cliente', { ...income, category: 'Serviços', description: 'Cliente' }],
@@ -232,6 +234,8 @@ test.each([
   ['ontem transferi 200 pro nubank', 'data=2026-03-17&para=a'],
   ['botei 50 na carteira', 'para=b'],
   ['transferi 200 do nubank pra carteira', 'de=a&para=b'],
+  ['saquei 100 no caixa eletrônico', 'para=b'],
+  ['tirei 100 do nubank', 'de=a&para=b'],
   ['transferi 50 pra minha mãe', ''],
   ['botei 50 de gasolina no carro', ''],
   ['botei 50 no cartão nubank', ''],
@@ -245,6 +249,7 @@ test.each([
 test('"a poupança" is the only savings account, whatever its name', () => {
   const accounts = [account({ id: 'a' }), account({ id: 's', name: 'Viagem', kind: 'poupanca' })];
   expect(replyTo('guardei 300 na poupança', context({ accounts })).answer?.href).toContain('para=s');
+  expect(replyTo('tirei 300 da poupança', context({ accounts })).answer?.href).toContain('de=s&para=a');
 });
 
 test('what was understood is said', () => {

@@ -1,10 +1,11 @@
 import type { Client } from '@/lib/data/records';
 import { bareText, type Word } from '@/lib/fala/sentence';
-import { iDid } from '@/lib/fala/verbs';
+import { iDid, othersDid } from '@/lib/fala/verbs';
 import { norm } from '@/lib/fala/words/norm';
+import { wordIn } from '@/lib/fala/words/wordIn';
 import { firstName } from '@/lib/format/names';
 import { capital } from '@/lib/format/words';
-import { OTHERS } from '@/lib/pessoal/categories';
+import { DAS, OTHERS, PROLABORE } from '@/lib/pessoal/categories';
 import { guessCategory, guessTold } from '@/lib/pessoal/guessCategory';
 import { hintedCategory } from '@/lib/pessoal/hints';
 import { isBusiness, isCost } from '@/lib/pessoal/whose';
@@ -13,7 +14,7 @@ import type { AssistantContext, LaunchCommand } from '../records';
 
 import { describe } from './describe';
 import { saysCredit } from './onCredit';
-import { borrows } from './phrases';
+import { borrows, takesPay } from './phrases';
 
 // What is entered for a sentence, by the words that are left once amount, day and account were taken out.
 
@@ -27,11 +28,12 @@ type Meant = Pick<
 
 export function expense(left: readonly Word[], said: string, works: boolean, parts?: number): Meant {
   const type = 'despesa';
+  const category = expenseCategory(bareText(left));
   return {
     type,
-    category: expenseCategory(bareText(left)),
+    category,
     description: describe(left, type) + (parts ? ` em ${parts}x` : ''),
-    scope: isBusiness(said) || (works && isCost(said)) ? 'negocio' : 'pessoal',
+    scope: category === DAS || isBusiness(said) || (works && isCost(said)) ? 'negocio' : 'pessoal',
   };
 }
 
@@ -56,9 +58,14 @@ export function sale(left: readonly Word[], among: readonly Client[] = []): Mean
 const whoOf = (people: readonly Client[]): Pick<LaunchCommand, 'clientId' | 'among'> =>
   people.length > 1 ? { among: people } : { clientId: people[0]?.id };
 
-/** "Recebi 250 da progressiva"; but what came "na mão" came in cash. */
+/** "Recebi 250 da progressiva", "80 da aula" of English; but what came "na mão" came in cash. */
 export const namesService = (said: string, profile: AssistantContext['profile']): boolean =>
-  !!profile?.services.some(({ name }) => name.length >= 4 && ` ${said} `.includes(` ${norm(name)} `));
+  !!profile?.services.some(({ name }) => {
+    const [first = ''] = norm(name).split(' ');
+    const isSaid = (called: string) => called.length >= 4 && ` ${said} `.includes(` ${called} `);
+    return isSaid(norm(name)) || (isSaid(first) && !/^(?:para|pel[oa]|mais)$/.test(first) && !sells(said));
+  });
+const sells = wordIn(iDid('sell'));
 
 /** What a client pays, or what was paid for a service, is income of the business. */
 export function income(
@@ -71,7 +78,8 @@ export function income(
   const [client, another] = people;
   const category = isService ? 'Serviços' : incomeCategory(said);
   if (!client) {
-    const isOwn = !isService && !isBusiness(said) && !SOLD.test(said);
+    // A shop that gives money back is another's.
+    const isOwn = !isService && !isBusiness(said.replace(GIVER, '')) && !SOLD.test(said);
     return { type, category, description: describe(left, type), scope: isOwn ? 'pessoal' : 'negocio' };
   }
   const byPix = /\bpix\b/.test(said) ? ' (Pix)' : '';
@@ -86,8 +94,13 @@ export function income(
 
 const SOLD = new RegExp(String.raw`\b(?:${iDid('sell')})\b|fatur|cliente`);
 
+const GIVES_BACK = wordIn(othersDid('refund'));
+const GIVER = new RegExp(String.raw`^.*(?= (?:me )?(?:${othersDid('refund')})\b)`);
+
 function incomeCategory(said: string): string {
   if (borrows(said)) return 'Empréstimo ou saque no cartão';
+  if (takesPay(said)) return PROLABORE;
+  if (GIVES_BACK(said)) return 'Reembolso';
   const known = guessTold(said, true);
   if (known !== OTHERS) return known;
   if (/\bvend/.test(said)) return 'Vendas';

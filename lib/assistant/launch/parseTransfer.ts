@@ -2,8 +2,9 @@ import { isOnlySavings } from '@/lib/extrato/conciliacao/words/ownPlace';
 import { SAVINGS } from '@/lib/extrato/leitura/bankWords';
 import { amountIn } from '@/lib/fala/amount';
 import { dayIn } from '@/lib/fala/day';
-import { bareText, without, wordsOf } from '@/lib/fala/sentence';
+import { bareText, without, wordsOf, type Word } from '@/lib/fala/sentence';
 import { iDid, order, plainly } from '@/lib/fala/verbs';
+import { wordIn } from '@/lib/fala/words/wordIn';
 import type { Day } from '@/lib/format/dates';
 import { hintedCategory } from '@/lib/pessoal/hints';
 import type { FinAccount } from '@/lib/pessoal/records';
@@ -41,9 +42,13 @@ export function parseTransfer(
   const day = dayIn(words, { today, ahead: false, roughly: true });
   const rest = without(words, day?.used);
   const said = bareText(rest).trim();
-  const [, target = ''] = MOVES.exec(said) ?? [];
-  if (!target || isShop(target) || text.includes('?') || asks(said)) return null;
+  if (text.includes('?') || asks(said)) return null;
   const open = openAccounts(accounts);
+  const drawn = drawnBy(said, rest, open);
+  const taken = drawn && amountIn(rest)?.value.total;
+  if (taken) return { ...drawn, amount: taken, date: day?.value ?? today };
+  const [, target = ''] = MOVES.exec(said) ?? [];
+  if (!target || isShop(target)) return null;
   // Savings are mostly one account, whatever its name: "Viagem".
   const isSavings = SAVINGS.test(target);
   const to = findNamed(open, target) ?? open.find(({ id }) => isSavings && isOnlySavings(id, open));
@@ -51,3 +56,26 @@ export function parseTransfer(
   const amount = amountIn(rest)?.value.total;
   return amount && (to || isOwn(target)) ? { amount, from, to, date: day?.value ?? today } : null;
 }
+
+const DRAWS = wordIn(iDid('draw'));
+const OUT_OF_BANK = wordIn(String.raw`saquei|sacamos|d[oa] (?:banco|caixa eletronico|conta)`);
+const FOR = /\b(?:pr[ao]|para|de presente)\b/;
+
+/** "Tirei 300 da poupança" spends nothing, nor does "saquei 100": the wallet has it. "Tirei 50 pro pão" does. */
+function drawnBy(
+  said: string,
+  words: readonly Word[],
+  open: readonly FinAccount[],
+): Pick<Transfer, 'from' | 'to'> | null {
+  if (!DRAWS(said) || FOR.test(said)) return null;
+  const from = calledIn(words, open, 'd[ao]')?.value;
+  if (SAVINGS.test(said.replace(DRAWN, ''))) {
+    const savings = from ?? open.find(({ id }) => isOnlySavings(id, open));
+    const to = open.find(({ id, kind }) => kind === 'corrente' && id !== savings?.id);
+    return savings && to ? { from: savings, to } : null;
+  }
+  const to = open.find(({ kind }) => kind === 'carteira');
+  return to && (OUT_OF_BANK(said) || from) ? { from, to } : null;
+}
+
+const DRAWN = new RegExp(String.raw`\b(?:${iDid('draw')})\b`, 'g');

@@ -13,7 +13,9 @@ const SPENT = [
   String.raw`passei(?=.* (?:cartao|credito|debito)\b)|fo(?:i|ram)(?= (?:r?\$ )?\d)`,
 ].join('|');
 const BORROWED = `me (?:${othersDid('lend')})|peguei (?=.*emprestado)`;
-const EARNED = `${iDid('earn')}|${BORROWED}|receita|${othersDid('come')}`;
+/** "Tirei 500 de pró-labore", "tirei 500 do caixa pra mim". */
+const PAY_TAKEN = String.raw`(?:${iDid('draw')})(?= (?:.* )?(?:pro ?labore|(?:pra|para) mim)\b)`;
+const EARNED = `${iDid('earn')}|${PAY_TAKEN}|${BORROWED}|receita|${othersDid('come')}`;
 /** Money comes in when it was done by a client, or to me. "A Rita fez uma escova de 60" tells of no payment. */
 const PAID_BY_OTHERS = `(?!f(?:ez|izeram)\\b(?!.*\\b(?:pix|transferencia|deposito|pagamento)\\b))(?:${othersDid('give')})`;
 
@@ -25,6 +27,8 @@ export const GOT_IT = new RegExp(
 
 /** It is no income. */
 export const borrows = wordIn(BORROWED);
+
+export const takesPay = wordIn(PAY_TAKEN);
 
 const spends = wordIn(SPENT);
 const comesIn = wordIn(
