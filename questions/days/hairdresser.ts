@@ -199,7 +199,7 @@ function shop(span: Span, random: Random) {
         createdAt: moment(day, '15:30'),
       });
     });
-  const moves = products.map(({ id }) => stocked(id, 9000, span.from));
+  const moves = products.map(({ id }) => stocked(id, 400, span.from));
   return { products, moves, sales };
 }
 

@@ -98,10 +98,9 @@ export const unpaid = rule(['appts'], ({ appts, today }) => {
 export const emptyTomorrow = rule(['appts', 'clients', 'services', 'hours', 'timeOff'], (known) => {
   const { appts, today } = known;
   const tomorrow = addDays(today, 1);
-  if (hoursOn(known, tomorrow).length === 0) return null;
   const isTaken = onDay(appts, tomorrow).some(({ status }) => status !== 'Cancelado');
   const done = sum(visitMonths(appts).map((month) => month.done));
-  if (isTaken || done < 5) return null;
+  if (isTaken || done < 5 || hoursOn(known, tomorrow).length === 0) return null;
   const due = dueBack(known).length;
   if (due < 3) return null;
   return {
