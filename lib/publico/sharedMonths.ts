@@ -29,7 +29,7 @@ const FIGURES = [
  */
 export function sharedMonths(data: unknown): SharedMonth[] {
   return listOf(fieldsOf(data).months).flatMap((given) => {
-    const { summary, rows, closedAt } = fieldsOf(given);
+    const { summary, rows, closedAt, isCut } = fieldsOf(given);
     const { month, byMethod, ...figures } = fieldsOf(summary);
     if (typeof month !== 'string' || !/^\d{4}-(0[1-9]|1[0-2])$/.test(month)) return [];
     const amounts = Object.fromEntries(FIGURES.map((name) => [name, numberIn(figures[name])]));
@@ -38,6 +38,7 @@ export function sharedMonths(data: unknown): SharedMonth[] {
       summary: { month, byMethod: Object.fromEntries(methods), ...amounts } as AccountantSummary,
       rows: listOf(rows).filter(isRow),
       closedAt: typeof closedAt === 'string' && Date.parse(closedAt) ? closedAt : null,
+      ...(isCut === true && { isCut }),
     };
   });
 }

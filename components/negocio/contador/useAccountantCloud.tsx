@@ -10,7 +10,7 @@ import { today } from '@/lib/format/dates';
 import { monthCaption, monthOf } from '@/lib/format/months';
 import { closingTimes, loadClosings, saveClosing, type Closings } from '@/lib/negocio/contador/closings';
 import type { AccountantInput, AccountantSummary } from '@/lib/negocio/contador/report';
-import { buildShare } from '@/lib/negocio/contador/share';
+import { buildShare, hasCut } from '@/lib/negocio/contador/share';
 import {
   loadShare,
   publishShare,
@@ -53,9 +53,9 @@ export function useAccountantCloud(records: Omit<AccountantInput, 'month'>) {
   const updated = (status: ShareStatus | null) =>
     status && setShare((known) => (isOpen(known) && known.token === status.token ? status : known));
 
-  /** Does one thing at a time; a failure is told with these words, and leaves all as it was. */
+  /** Does one thing at a time; a failure is told with these words and its reason, and leaves all as it was. */
   const attempt = (work: () => Promise<void>, failed: string) =>
-    void run(() => work().catch(() => show(failed)));
+    void run(() => work().catch((error: unknown) => show(`${failed} ${reasonOf(error)}`)));
 
   return {
     signedIn: userId !== undefined,
@@ -77,7 +77,7 @@ export function useAccountantCloud(records: Omit<AccountantInput, 'month'>) {
             await refreshShare(backend, dataWith(next)).then(updated, () => undefined);
           }
           show(`${monthCaption(summary.month)} fechado. Baixe o pacote e envie ao contador.`);
-        }, 'Não foi possível fechar agora. Confira a internet.');
+        }, 'Não foi possível fechar agora.');
       if (summary.month < monthOf(today())) return close();
       void question({
         title: `Fechar ${monthCaption(summary.month)} já?`,
@@ -93,15 +93,17 @@ export function useAccountantCloud(records: Omit<AccountantInput, 'month'>) {
         // The link may have been made on another phone meanwhile. Its address stays.
         const there = await refreshShare(backend, data);
         setShare(there ?? (await publishShare(backend, userId, data, { newToken: true })));
-        show('Link criado. Envie ao seu contador.');
-      }, 'Não foi possível criar o link agora. Confira a internet.');
+        show(`Link criado. Envie ao seu contador.${hasCut(data) ? CUT : ''}`);
+      }, 'Não foi possível criar o link agora.');
     },
 
     update() {
       attempt(async () => {
-        const status = await refreshShare(backend, dataWith(await allClosings()));
+        const data = dataWith(await allClosings());
+        const status = await refreshShare(backend, data);
         setShare(status ?? (await loadShare(backend)));
-        show(status ? 'Dados do link atualizados.' : 'O link foi revogado em outro aparelho.');
+        const fresh = `Dados do link atualizados.${hasCut(data) ? CUT : ''}`;
+        show(status ? fresh : 'O link foi revogado em outro aparelho.');
       }, 'Não foi possível atualizar agora.');
     },
 
@@ -129,6 +131,15 @@ export type AccountantCloud = ReturnType<typeof useAccountantCloud>;
 /** Whether the accountant can open the link. */
 export const isOpen = (share: Share): share is ShareStatus =>
   typeof share === 'object' && share !== null && !share.revoked;
+
+const CUT = ' São muitos lançamentos: só os meses mais recentes vão com cada um deles.';
+
+/** What the backend refused has a code; without a network there is none. */
+function reasonOf(error: unknown): string {
+  const { code, message } = error as { code?: string; message?: string };
+  if (!code) return 'Confira a internet.';
+  return (code === 'P0001' && message) || 'Tente de novo mais tarde.';
+}
 
 const NOT_OVER = 'O mês ainda não terminou: o que entrar ou sair até o fim dele fica fora do fechamento.';
 

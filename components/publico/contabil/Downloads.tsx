@@ -11,8 +11,9 @@ export function Downloads({ month, professional }: Props) {
   if (month.rows.length === 0) {
     return (
       <T tone="muted">
-        Os lançamentos detalhados ficam disponíveis para os 3 meses mais recentes. Para meses antigos, peça o
-        arquivo ao profissional.
+        {month.isCut
+          ? 'Este mês tem lançamentos demais para caber no link. Peça o arquivo ao profissional.'
+          : 'Os lançamentos detalhados ficam disponíveis para os 3 meses mais recentes. Para meses antigos, peça o arquivo ao profissional.'}
       </T>
     );
   }

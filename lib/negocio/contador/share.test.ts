@@ -3,7 +3,7 @@ import { entry } from '@/lib/pessoal/testing/records';
 
 import { moneyRecords } from '../dinheiro/testing/moneyRecords';
 
-import { buildShare, lastMonths } from './share';
+import { buildShare, hasCut, lastMonths } from './share';
 
 const visit = (date: string) =>
   ({ date, time: '10:00', value: 80, payment: 'Pago', status: 'Realizado' }) as Appointment;
@@ -31,4 +31,20 @@ test('months in which nothing was done are left out, and only the latest three h
     ['2025-10', 0, null],
   ]);
   expect(months[2]!.summary.services).toBe(80);
+});
+
+test('of more rows than a link can hold, the oldest months go without', () => {
+  const perDay = Array.from({ length: 28 * 200 }, (_, place) => 1 + (place % 28));
+  const txs = ['2025-12', '2026-01', '2026-02'].flatMap((month) =>
+    perDay.map((day) => entry({ date: `${month}-${String(day).padStart(2, '0')}`, description: 'Compra' })),
+  );
+  const share = buildShare(moneyRecords({ txs }), '2026-02-28');
+  expect(share.months.map(({ rows, isCut = false }) => [rows.length, isCut])).toEqual([
+    [5600, false],
+    [5600, false],
+    [0, true],
+  ]);
+  expect(hasCut(share)).toBe(true);
+  // The backend writes a blank after each comma and colon.
+  expect(JSON.stringify(share).replace(/[,:]/g, '$& ').length).toBeLessThan(1_000_000);
 });

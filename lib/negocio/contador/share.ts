@@ -12,13 +12,19 @@ export type AccountantShareData = {
 };
 
 /** Only the latest months keep their rows. */
-export type SharedMonth = AccountantReport & { closedAt: string | null };
+export type SharedMonth = AccountantReport & {
+  closedAt: string | null;
+  /** Its rows would have made the page too long. */
+  isCut?: true;
+};
 
 /** When a month was closed, if it was. */
 export type ClosingTimes = ReadonlyMap<Month, string>;
 
 const PUBLISHED = 12;
 const WITH_ROWS = 3;
+/** Of the whole as text. The backend takes a million characters, and puts blanks between the fields. */
+const LONGEST = 850_000;
 
 /** This month and those before it. */
 export const lastMonths = (day: Day | Month, count = PUBLISHED): Month[] =>
@@ -36,9 +42,20 @@ export function buildShare(
   });
   return {
     generated: new Date().toISOString(),
-    months: months.filter((month, place) => place === 0 || !isEmpty(month)),
+    months: withinLength(months.filter((month, place) => place === 0 || !isEmpty(month))),
   };
 }
+
+/** The oldest rows go first. */
+function withinLength(months: SharedMonth[]): SharedMonth[] {
+  let left = LONGEST - JSON.stringify(months.map((month) => ({ ...month, rows: [] }))).length;
+  return months.map((month) => {
+    left -= JSON.stringify(month.rows).length;
+    return left < 0 && month.rows.length > 0 ? { ...month, rows: [], isCut: true } : month;
+  });
+}
+
+export const hasCut = ({ months }: AccountantShareData): boolean => months.some(({ isCut }) => isCut);
 
 const isEmpty = ({ summary }: SharedMonth): boolean =>
   [summary.revenue, summary.expenses, summary.attended, summary.salesCount, summary.personalOut].every(
