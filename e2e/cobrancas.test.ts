@@ -99,4 +99,12 @@ test('an amount typed at the counter is paid by a link, unless someone has chang
 
   await press(page, 'Recebi');
   await see(page, 'Pagamento registrado ✓');
+
+  for (const key of ['5', '00']) await press(page, key);
+  await press(page, 'Gerar Pix de R$ 5,00');
+  await press(page, 'Cancelar R$ 5,00 · Pix');
+  await see(page, 'Cobrança cancelada.');
+  await button(page, 'Gerar Pix de R$ 0,00').waitFor();
+  await press(page, 'Desfazer');
+  await see(page, 'Aguardando pagamento (1)');
 });

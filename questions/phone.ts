@@ -92,6 +92,7 @@ export async function phones(app: App) {
       money: (today: Day): any => ({
         ...lists,
         today,
+        areas: ['servicos', 'loja', 'pessoal'],
         appts: lists.appointments,
         txs: liveEntries(lists.txs, lists),
       }),

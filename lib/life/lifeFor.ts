@@ -6,7 +6,7 @@ import type { LifeItem } from './records';
 export const lifeFor = (items: LifeItem[], view: HomeArea): LifeItem[] => items.filter(SHOWS[view]);
 
 /** What concerns any of these areas. */
-export const lifeForAreas = (items: LifeItem[], areas: WorkArea[]): LifeItem[] =>
+export const lifeForAreas = (items: LifeItem[], areas: readonly WorkArea[]): LifeItem[] =>
   items.filter((item) => areas.some((area) => SHOWS[area](item)));
 
 const SHOWS: Record<HomeArea, (item: LifeItem) => boolean> = {

@@ -8,8 +8,7 @@ import type { WorkArea } from '@/lib/theme/areas';
 /** All that a `Life` is worked out from. Appointments are in order of time. */
 export interface LifeRecords
   extends MoneyRecords, Pick<AllLists, 'accounts' | 'bills' | 'budgets' | 'goals' | 'cards'> {
-  /** Those in use, and those that would ask for a PIN now. */
-  areas: WorkArea[];
+  /** Areas that would ask for a PIN now. */
   locked: WorkArea[];
   profile: Profile;
   classes: OwnClasses;

@@ -209,5 +209,5 @@ export interface Life {
   mk: MarketingContext;
   kind: ProfessionKind;
   business: boolean;
-  areas: WorkArea[];
+  areas: readonly WorkArea[];
 }

@@ -7,10 +7,9 @@ import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
 
-import { owedForServices } from './dinheiro/debtsOf';
-import { incomeOf } from './dinheiro/incomeOf';
 import { totalOf, type MoneyRecords, type MoneyRow } from './dinheiro/records';
 import { momentOf } from './dinheiro/rowText';
+import { shownDebts, shownIncome } from './dinheiro/shownMoney';
 import { isPaidAtTill } from './dinheiro/visitMoney';
 import type { Expense } from './records';
 
@@ -32,9 +31,9 @@ export interface MonthStatement {
 export type StatementLine = MoneyRow & { state: 'Recebido' | 'Pendente' | 'Clube' | 'Pacote' | 'Venda' };
 
 export function monthStatement(records: MoneyRecords, month: Month): MonthStatement {
-  const { services } = incomeOf(records, month);
-  const owed = owedForServices(records, month);
-  const received = services.rows.map((row): StatementLine => ({ ...row, state: 'Recebido' }));
+  const income = shownIncome(records, month);
+  const owed = shownDebts(records, month);
+  const received = income.rows.map((row): StatementLine => ({ ...row, state: 'Recebido' }));
   const pending = owed.rows.map((row): StatementLine => ({ ...row, state: 'Pendente' }));
   const covered = records.appointments
     .filter((visit) => visit.status === 'Realizado' && visit.date.startsWith(month))
@@ -46,9 +45,9 @@ export function monthStatement(records: MoneyRecords, month: Month): MonthStatem
   const expenses = records.expenses.filter(({ date }) => date.startsWith(month));
   const spent = sum(expenses.map(({ value }) => value));
   return {
-    revenue: services.total,
+    revenue: income.total,
     spent,
-    profit: sum([services.total, -spent]),
+    profit: sum([income.total, -spent]),
     toReceive: owed.total,
     rows: {
       Todos: newestFirst([...received, ...pending, ...covered]),

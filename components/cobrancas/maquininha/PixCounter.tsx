@@ -33,6 +33,11 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
     if (id === charge?.id) setCharge(null);
     show('Pagamento registrado ✓', { undo: () => void update(id, { paid: false }) });
   };
+  const cancel = (id: string) => {
+    if (!update(id, { canceled: true })) return;
+    if (id === charge?.id) setCharge(null);
+    show('Cobrança cancelada.', { undo: () => void update(id, { canceled: false }) });
+  };
 
   return (
     // What moves up to where "Recebi" was pressed may have a "Recebi" of its own.
@@ -47,7 +52,7 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
       ) : (
         <AmountEntry disabled={!ready} onMake={make} />
       )}
-      <WaitingSales waiting={waiting} onReceived={receive} />
+      <WaitingSales waiting={waiting} onReceived={receive} onCancel={cancel} />
     </DoubleTapGuard>
   );
 }

@@ -9,7 +9,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
 import { buildSnap } from '@/lib/home/widgets/snapshot';
-import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
+import { shownIncome } from '@/lib/negocio/dinheiro/shownMoney';
 import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { totalBalance } from '@/lib/pessoal/balances';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -43,7 +43,7 @@ export function WidgetSync() {
       const date = today();
       const snapshot = buildSnap({
         date,
-        received: incomeOf(money, date).services.total,
+        received: shownIncome(money, date).total,
         appointments,
         clientById,
         reminders,

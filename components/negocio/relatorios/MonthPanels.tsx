@@ -10,7 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export function MonthSummary({ month, figures }: { month: Month; figures: MonthFigures }) {
   const { c } = useTheme();
-  const { total, noShows, noShowRate, scheduled } = figures;
+  const { total, noShows, noShowRate, scheduled, received } = figures;
   return (
     <Card accent={c.accentInk}>
       <T size={12} weight="800" tone="accent" style={{ letterSpacing: 0.8 }}>
@@ -20,7 +20,7 @@ export function MonthSummary({ month, figures }: { month: Month; figures: MonthF
         {counted(total, 'atendimento')}
       </T>
       <T size={14} tone="muted" style={{ marginTop: 2 }}>
-        {total + noShows + scheduled > 0
+        {total + noShows + scheduled + received > 0
           ? `${wholePct(noShowRate)}% de faltas · ${scheduled} ainda agendados`
           : 'Sem movimento neste mês ainda'}
       </T>

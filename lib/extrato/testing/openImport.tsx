@@ -17,6 +17,7 @@ import { rules } from '@/lib/pessoal/automacoes/stores';
 import { PessoalProvider } from '@/lib/pessoal/PessoalProvider';
 import type { Scope } from '@/lib/pessoal/records';
 import { accounts, bills, cards, txs } from '@/lib/pessoal/stores';
+import { ThemeProvider } from '@/lib/theme/ThemeProvider';
 import { ToastContext, type Toasts } from '@/lib/toast/useToast';
 
 import { buildPreview } from '../conciliacao/preview';
@@ -25,7 +26,7 @@ import { useResolve } from '../pendentes/useResolve';
 import type { StatementLine } from '../records';
 import { useImport } from '../useImport';
 
-const CHAIN = [DataProvider, Stores, LojaProvider, PessoalProvider, MoneyProvider];
+const CHAIN = [ThemeProvider, DataProvider, Stores, LojaProvider, PessoalProvider, MoneyProvider];
 
 /** The app's records with all that imports them, on a device of its own. */
 export async function openImport(file?: MemoryFile) {

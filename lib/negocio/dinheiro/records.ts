@@ -9,7 +9,7 @@ import type { Month } from '@/lib/format/months';
 import type { Sale } from '@/lib/loja/records';
 import type { LiveEntry } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
-import type { WorkArea } from '@/lib/theme/areas';
+import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
 
 /** All that money is counted from. Lists of a locked area are empty. */
 export interface MoneyRecords extends Pick<
@@ -17,6 +17,8 @@ export interface MoneyRecords extends Pick<
   'clients' | 'appointments' | 'packages' | 'gifts' | 'club' | 'sales' | 'expenses'
 > {
   today: Day;
+  /** Those in use on this phone. */
+  areas: readonly WorkArea[];
   /** As `liveEntries` gives them. */
   txs: readonly LiveEntry[];
 }
@@ -24,6 +26,7 @@ export interface MoneyRecords extends Pick<
 /** What there is until the records are read. */
 export const noRecords = (today: Day): MoneyRecords => ({
   today,
+  areas: ALL_AREAS,
   clients: [],
   appointments: [],
   packages: [],

@@ -31,11 +31,15 @@ export const partText = (part: number, price: number, money: (amount: number) =>
 export function nameOf(
   row: MoneyRow,
   clientById: (id: string) => Pick<Client, 'name'> | undefined,
-  unknown = row.clientId ? 'Cliente removido' : 'Sem nome',
+  unknown = row.clientId ? 'Cliente removido' : namelessOf(row),
 ): string {
   const client = row.clientId ? clientById(row.clientId) : undefined;
   return client?.name ?? ((row.kind === 'gift' && row.record.buyer) || unknown);
 }
+
+/** A sale to nobody known says what it was: "Cobrança Pix · Escova". */
+const namelessOf = (row: MoneyRow): string =>
+  row.kind === 'sale' ? row.record.note?.split(':')[0] || 'Venda' : 'Sem nome';
 
 /** Names a row among all others, also as the `matchRef` of a bank line that paid it. */
 export function refOf(row: Source): string {

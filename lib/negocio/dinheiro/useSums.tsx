@@ -15,6 +15,8 @@ import { same } from '@/lib/data/same';
 import { useLists } from '@/lib/data/stores';
 import { useIsWhole } from '@/lib/data/sync/syncState';
 import { useToday } from '@/lib/format/useNow';
+import { enabledAreas } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { liveEntries } from './liveEntries';
 import type { MoneyRecords } from './records';
@@ -72,6 +74,8 @@ const isThere = () => true;
 
 function useRecords(): MoneyRecords | null {
   const today = useToday();
+  const { areas: chosen } = useTheme().prefs;
+  const areas = useMemo(() => enabledAreas({ areas: chosen }), [chosen]);
   const { clients, appointments, ready } = useData();
   const lists = useLists('packages', 'gifts', 'club', 'sales', 'txs', 'expenses');
   const isReady = useIsWhole(ready && lists.ready);
@@ -80,8 +84,8 @@ function useRecords(): MoneyRecords | null {
     [isReady, lists, appointments],
   );
   return useMemo(
-    () => (isReady ? { today, clients, appointments, ...lists, txs } : null),
-    [isReady, today, clients, appointments, lists, txs],
+    () => (isReady ? { today, areas, clients, appointments, ...lists, txs } : null),
+    [isReady, today, areas, clients, appointments, lists, txs],
   );
 }
 

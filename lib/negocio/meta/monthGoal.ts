@@ -2,8 +2,8 @@ import type { FormRead } from '@/lib/form/read';
 import { parseMoney } from '@/lib/format/money';
 import { dayIn, monthOf, shiftMonth } from '@/lib/format/months';
 
-import { incomeOf } from '../dinheiro/incomeOf';
 import type { MoneyRecords } from '../dinheiro/records';
+import { shownIncome } from '../dinheiro/shownMoney';
 
 export interface GoalForm {
   goal: string;
@@ -22,6 +22,6 @@ const MONTHS = 3;
 export function suggestedGoal(records: MoneyRecords): number | null {
   const current = monthOf(records.today);
   const period = { from: shiftMonth(current, -MONTHS), to: dayIn(shiftMonth(current, -1), 31) };
-  const average = incomeOf(records, period).services.total / MONTHS;
+  const average = shownIncome(records, period).total / MONTHS;
   return average > 0 ? Math.ceil((average * 1.1) / 100) * 100 : null;
 }

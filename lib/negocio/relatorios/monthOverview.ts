@@ -1,8 +1,8 @@
 import type { Day } from '@/lib/format/dates';
 import { dayIn, dayOfMonth, monthOf, type Month } from '@/lib/format/months';
 
-import { incomeOf } from '../dinheiro/incomeOf';
 import type { MoneyRecords } from '../dinheiro/records';
+import { shownIncome } from '../dinheiro/shownMoney';
 
 import { monthReport, type MonthFigures } from './monthReport';
 import { lastYearMonth } from './yoy';
@@ -22,5 +22,5 @@ export const receivedByWeek = (records: MoneyRecords, month: Month): number[] =>
   [1, 8, 15, 22, 29].map((first) => {
     const week = { from: dayIn(month, first), to: dayIn(month, first + 6) };
     // February may have no fifth week.
-    return first === dayOfMonth(week.from) ? incomeOf(records, week).services.total : 0;
+    return first === dayOfMonth(week.from) ? shownIncome(records, week).total : 0;
   });

@@ -4,10 +4,9 @@ import type { Appointment } from '@/lib/data/records';
 import { sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 
-import { owedForServices } from '../dinheiro/debtsOf';
-import { incomeOf } from '../dinheiro/incomeOf';
 import { isWithin, type Period } from '../dinheiro/period';
 import type { MoneyRecords } from '../dinheiro/records';
+import { shownDebts, shownIncome } from '../dinheiro/shownMoney';
 import { visitMoney } from '../dinheiro/visitMoney';
 
 export interface MonthFigures {
@@ -41,8 +40,8 @@ export function monthReport(
     scheduled: count('Agendado', 'Confirmado'),
     noShows,
     cancelled: count('Cancelado'),
-    received: incomeOf(records, period).services.total,
-    pending: owedForServices(records, period).total,
+    received: shownIncome(records, period).total,
+    pending: shownDebts(records, period).total,
     noShowRate: noShows && noShows / (total + noShows),
     atRisk: returns.filter(atRisk).sort((a, b) => (a.daysLeft ?? 0) - (b.daysLeft ?? 0)),
   };

@@ -3,7 +3,7 @@ import type { Day } from '@/lib/format/dates';
 import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import { feesAhead } from '@/lib/negocio/dinheiro/fees';
-import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { noRecords, type MoneyRecords, type MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 
 import { depositOf, payableOf, type Payable, type PayableRecords } from './payableOf';
@@ -34,6 +34,7 @@ export const bookingsOf = (context: PayableRecords, from: Day): Payable[] =>
   payableAhead(moneyIn(context, from)).map((row) => payableOf(row, namesOf(context)(row.clientId)));
 
 const moneyIn = (context: PayableRecords, from: Day): MoneyRecords => ({
+  ...noRecords(context.today),
   ...context,
   appointments: context.appointments.filter(
     // Sessions of a package may have paid a part of it long ago.

@@ -10,7 +10,7 @@ import type { Expense } from '@/lib/negocio/records';
 import { entry } from '@/lib/pessoal/testing/records';
 
 import { liveEntries } from '../liveEntries';
-import type { MoneyRecords } from '../records';
+import { noRecords, type MoneyRecords } from '../records';
 
 // March 2027 of a salon with a shop, in which everything happens that can happen to money. Today is the 25th.
 
@@ -128,8 +128,8 @@ const counted = {
 
 /** As they are stored: the lines of the bank with what they were tied to. */
 export const STORED_MONTH: MoneyRecords = {
+  ...noRecords('2027-03-25'),
   ...counted,
-  today: '2027-03-25',
   clients: NAMES.map((name) => client(name, name)),
   txs: entries,
   expenses: [
