@@ -98,6 +98,9 @@ function NewCall({ store }: { store: Store }) {
         autoCapitalize="none"
         autoCorrect={false}
         inputMode="url"
+        // An invitation keeps its lines.
+        multiline
+        style={{ minHeight: 52 }}
       />
       {text.trim() !== '' && (
         <Row>

@@ -21,11 +21,26 @@ const OTHER = 'Chamada de vídeo';
 export const jitsiUrl = (random = secureRandom): string =>
   `https://${ROOMS}/Velmora-${randomText(ALPHABET, 12, random)}`;
 
-/** The link in a typed or pasted text, always a secure one; null when there is none. */
+/** "Entrar na reunião: …", "… às 15h": there are words beside the link. */
+const SAYS_MORE = /^[ \t]*(?!https?:)\p{L}{2,}[ \t:]|\S[ \t]+\p{L}{2,}(?=[ \t:]|$)/imu;
+const LINK = /https?:\/\/[^\s<>"]+|(?<![\w.@/-])(?:[a-z\d-]+\.)+[a-z]{2,}\/[^\s<>"]+/gi;
+
+/**
+ * The link in a typed or pasted text, always a secure one; null when there is none. It is taken out of its invitation; one
+ * that is broken over several lines is joined.
+ */
 export function normalizeVideoUrl(text?: string | null): string | null {
-  const typed = (text ?? '').replace(/\s/g, '').replace(/^http:\/\//i, 'https://');
-  if (!typed) return null;
-  const link = /^https:\/\//i.test(typed) ? typed : `https://${typed}`;
+  if (!text) return null;
+  if (!SAYS_MORE.test(text)) return secured(text.replace(/\s/g, ''));
+  const links = [...text.matchAll(LINK)].flatMap(
+    ([link]) => secured(link.replace(/[.,;:!?)\]]+$/, '')) ?? [],
+  );
+  // Beside its own link, an invitation may have one for help.
+  return links.find((link) => videoProvider(link) !== OTHER) ?? links[0] ?? null;
+}
+
+function secured(typed: string): string | null {
+  const link = `https://${typed.replace(/^https?:\/\//i, '')}`;
   const url = parsed(link);
   return url && link.length <= 300 && /^[a-z0-9.-]+\.[a-z]{2,}$/.test(url.hostname) ? url.href : null;
 }

@@ -69,6 +69,18 @@ test('a client brings the usual service and value, but not over what was typed',
   });
 });
 
+test.each<[string, Partial<VisitForm>, Partial<Client>, string]>([
+  ['has another usual service', {}, {}, 'Pé 40'],
+  ['has none', {}, { service: '', avgValue: 0 }, 'Mão 45,50'],
+  ['comes for a typed price', { value: '30' }, {}, 'Pé 30'],
+  ['comes for a typed service', { service: 'Luzes' }, {}, 'Luzes 40'],
+  ['comes for a chosen service', withServices(BLANK, SERVICES, ['Mão']), {}, 'Mão 35,50'],
+])('a client in the place of another %s', (_, typed, fields, expected) => {
+  const bia = { id: 'bia', name: 'Bia', service: 'Pé', avgValue: 40, ...fields } as Client;
+  const { service: what, value } = withClient({ ...BLANK, ...withClient(BLANK, ANA), ...typed }, bia);
+  expect(`${what} ${value}`).toBe(expected);
+});
+
 test('what was agreed in a quote comes before what the client usually has', () => {
   const agreed = { service: 'Noiva + madrinhas', value: '540' };
   expect(newForm({ client: ANA, date: '2027-03-02', memberId: null, ...agreed })).toMatchObject(agreed);

@@ -23,6 +23,8 @@ export interface VisitForm extends Pick<Appointment, 'date' | 'time' | 'service'
   value: string;
   /** What the value was made of, until another one is typed. */
   price: Price;
+  /** What the last chosen client has typed, until something else is. */
+  brought: Partial<Done>;
   /** Null for the professional. */
   memberId: string | null;
   repeat: Repeat;
@@ -53,6 +55,7 @@ export const newForm = ({
     service,
     value,
     price: { value: 0 },
+    brought: {},
     date,
     time,
     memberId,
@@ -68,6 +71,7 @@ export const formOf = (visit: Appointment): VisitForm => ({
   clientId: visit.clientId,
   service: visit.service,
   ...priced(visit),
+  brought: {},
   date: visit.date,
   time: visit.time,
   memberId: visit.memberId ?? null,
@@ -80,15 +84,21 @@ export const formOf = (visit: Appointment): VisitForm => ({
 type Done = Pick<VisitForm, 'service' | 'value'>;
 type Priced = Pick<VisitForm, 'value' | 'price'>;
 
-/** What a tap on a client types: usually the same is done again. What was typed stays. */
-export const withClient = (
-  form: Done,
-  { id, service, avgValue }: Client,
-): Done & Pick<VisitForm, 'clientId'> => ({
-  clientId: id,
-  service: form.service || service,
-  value: form.value || amountStr(avgValue),
-});
+/**
+ * What a tap on a client types: usually the same is done again. What was typed stays, and what another client had brought
+ * where this one brings nothing.
+ */
+export function withClient(
+  { service, value, brought }: Done & Pick<VisitForm, 'brought'>,
+  client: Client,
+): Done & Pick<VisitForm, 'clientId' | 'brought'> {
+  const own: Done = { service: client.service, value: amountStr(client.avgValue) };
+  const given = {
+    ...((!service || (own.service && service === brought.service)) && { service: own.service }),
+    ...((!value || (own.service && value === brought.value)) && { value: own.value }),
+  };
+  return { clientId: client.id, service, value, ...given, brought: { ...brought, ...given } };
+}
 
 /** What a tap on services of the price list types. One without a price leaves the value as it was. */
 export function withServices(
@@ -96,13 +106,13 @@ export function withServices(
   services: readonly Service[],
   names: string[],
   coupons: readonly Coupon[] = [],
-): Done & Priced {
+): Done & Priced & Pick<VisitForm, 'brought'> {
   // Two of them may be one service together, at a price of its own.
   const together = parseCombo(names.join(SEP), services);
   const chosen = comboOf(services, together.length > 0 ? together : names);
   const now =
     chosen.value > 0 ? priced({ ...price, ...atPrice(price, chosen.value, coupons) }) : { value, price };
-  return { service: chosen.service, ...now };
+  return { service: chosen.service, ...now, brought: {} };
 }
 
 /** What a chosen status types. Who wasn't missed after all is to pay the price, not the fee. */
@@ -143,7 +153,10 @@ export function minutesTyped(service: string, services: readonly Service[], edit
 }
 
 /** What the form writes into a visit. */
-export type VisitFields = Pick<Appointment, Exclude<keyof VisitForm, 'price' | 'repeat' | 'count'>> &
+export type VisitFields = Pick<
+  Appointment,
+  Exclude<keyof VisitForm, 'price' | 'brought' | 'repeat' | 'count'>
+> &
   Pick<Appointment, 'durationMin' | 'sample'> &
   Price &
   Pick<Appointment, keyof typeof NOBODY_YET>;

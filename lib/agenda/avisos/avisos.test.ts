@@ -2,6 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import { DEFAULT_AUTO } from '@/lib/pessoal/automacoes/settings';
 
 import type { WalkIn } from '../fila/records';
+import { DECLINED } from '../onlineRequests';
 import { visit } from '../testing/visit';
 import type { ClassBooking, ClassGroup } from '../turmas/records';
 
@@ -44,6 +45,18 @@ test.each<[string, Partial<Appointment>, string[]]>([
     [],
   ],
   ['was booked online', { source: 'online', createdAt: NOW }, ['agendou']],
+  ['was declined', { source: 'online', createdAt: NOW, ...DECLINED }, []],
+  [
+    'was booked and cancelled online',
+    {
+      source: 'online',
+      createdAt: NOW,
+      status: 'Cancelado',
+      clientResponse: 'cancelado',
+      respondedAt: TODAY,
+    },
+    ['agendou', 'cancelou'],
+  ],
   ['waits for an answer', { source: 'online', createdAt: NOW, pendingApproval: true }, ['pediu um horário']],
   ['has a deposit on its way', { depositReportedAt: TODAY }, ['avisou que pagou o sinal']],
   ['was rated', { ratedAt: TODAY, rating: 1, status: 'Realizado' }, ['deu 1 estrela']],

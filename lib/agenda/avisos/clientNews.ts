@@ -84,7 +84,8 @@ function deedsOf(visit: Appointment): Deed[] {
     const did = `deu ${counted(visit.rating, 'estrela')}`;
     deeds.push({ at: moment(visit.ratedAt), icon: 'confirmado', did, message: visit.ratingComment });
   }
-  if (visit.source === 'online') {
+  // What the professional has declined, or called off, is no news of the client.
+  if (visit.source === 'online' && (visit.status !== 'Cancelado' || clientResponse === 'cancelado')) {
     const [did, waits] = isRequest(visit) ? (['pediu um horário', 'request'] as const) : ['agendou'];
     deeds.push({ at: visit.createdAt, icon: 'agenda', did, message: visit.clientNote, waits });
   }
