@@ -105,29 +105,26 @@ export function copyVendor() {
 /** Builds the web app into `dist/` when its sources have changed since the last time. */
 export function build() {
   copyVendor();
-  const stamp = join(root, 'dist/.sources');
+  const stamp = '.sources';
   const files = [...SOURCES, ...SOURCE_FOLDERS.flatMap(filesBelow)].filter(
     (file) => !/\.test\.tsx?$/.test(file),
   );
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   const wanted = hash(files.map((file) => join(root, file))) + JSON.stringify(settings.sort());
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
+  const dist = join(root, 'dist');
+  if (existsSync(join(dist, stamp)) && readFileSync(join(dist, stamp), 'utf8') === wanted) return;
   console.log('Building the web app (about a minute, after a change)…');
   // It hides the progress bar, which only a terminal can show.
   const env = process.stdout.isTTY ? {} : { CI: '1' };
-  const [fresh, before] = ['.expo/dist', '.expo/before'];
+  // People have the app as it was until the new one is whole.
+  const [fresh, before] = [join(root, '.expo/dist'), join(root, '.expo/before')];
   runNode(['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', fresh], env);
-  takePlace(fresh, before);
-  askAhead();
-  writeFileSync(stamp, wanted);
-}
-
-/** A server goes on with the build before until the new one is whole. */
-function takePlace(fresh, before) {
-  rmSync(join(root, before), { recursive: true, force: true });
-  if (existsSync(join(root, 'dist'))) renameSync(join(root, 'dist'), join(root, before));
-  renameSync(join(root, fresh), join(root, 'dist'));
-  rmSync(join(root, before), { recursive: true, force: true });
+  askAhead(fresh);
+  writeFileSync(join(fresh, stamp), wanted);
+  rmSync(before, { recursive: true, force: true });
+  if (existsSync(dist)) renameSync(dist, before);
+  renameSync(fresh, dist);
+  rmSync(before, { recursive: true, force: true });
 }
 
 /** The parts that clients see first, by the beginning of their address. */
@@ -142,9 +139,9 @@ const CLIENT_PARTS = {
  * Lets a visit ask for what it shows, script and record, together with what all pages share, which names the rest only
  * once it runs. `lib/publico/ask.ts` takes the record from there.
  */
-function askAhead() {
+function askAhead(dist) {
   const folder = '_expo/static/js/web';
-  const files = readdirSync(join(root, 'dist', folder));
+  const files = readdirSync(join(dist, folder));
   const fileOf = (part) => `/${folder}/${files.find((name) => name.startsWith(`${part}-`))}`;
   const typescript = createRequire(import.meta.url)('tsx/cjs/api');
   const { CLIENT_PAGES } = typescript.require(
@@ -180,7 +177,7 @@ function askAhead() {
     } else if (/^\\/(app|login)?$/.test(location.pathname))
       requestAnimationFrame(() => setTimeout(() => load(isKnown() ? '${fileOf('main')}' : '${fileOf('FirstVisit')}')));
   }</script>`;
-  const page = join(root, 'dist/index.html');
+  const page = join(dist, 'index.html');
   writeFileSync(
     page,
     readFileSync(page, 'utf8').replace('</head>', () => `${script}</head>`),
