@@ -1,6 +1,6 @@
-import type { Day } from '@/lib/format/dates';
+import { addDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
-import type { Month } from '@/lib/format/months';
+import { dayIn, type Month } from '@/lib/format/months';
 import { overdueBills } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
 import { cardInvoices } from '@/lib/pessoal/invoices';
@@ -9,7 +9,7 @@ import type { FinAccount, FinBill, FinCard, FinGoal, FinTransaction } from '@/li
 import { putAside } from '@/lib/pessoal/reserve';
 
 import { EDU_CONFIG } from './config';
-import type { MonthMoney } from './monthMoney';
+import { hasRecords, type MonthMoney } from './monthMoney';
 
 /** What a month's money suggests to do next. Amounts in reais. */
 export interface MoneyPlan {
@@ -17,6 +17,10 @@ export interface MoneyPlan {
   situation: 'sem_sobra' | 'divida' | 'reserva' | 'proximo';
   /** Of the month. */
   leftover: number;
+  /** The month has no record. */
+  isEmpty: boolean;
+  /** More than a week of the month is still to come. */
+  isEarly: boolean;
   /** The mean leftover of the months before; null when there are none with records. */
   avg3: number | null;
   /** The leftover that the plan reckons with: the smaller of both where the income changes much. */
@@ -68,6 +72,8 @@ export function buildPlan(input: PlanInput): MoneyPlan {
   return {
     situation: situationOf(base, debt > 0 || lateBills > 0, reserve.reservePct),
     leftover,
+    isEmpty: !hasRecords(current),
+    isEarly: addDays(today, 7) < dayIn(month, 31),
     avg3,
     base,
     irregular,

@@ -26,7 +26,9 @@ export function monthCloseCopy(
       const most = plan.topCats.length > 0 ? ` As maiores categorias foram ${plan.topCats.join(', ')}.` : '';
       return {
         title,
-        body: `Em ${label} ${nothingLeft(plan, money)}.${most}`,
+        body: plan.isEmpty
+          ? `Em ${label} não há registros.`
+          : `Em ${label} ${nothingLeft(plan, money)}.${most}`,
         tip: 'Olhar o mês que passou ajuda a planejar o próximo. A Escola do Dinheiro tem lições curtas sobre orçamento e reserva.',
       };
     }

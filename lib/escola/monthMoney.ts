@@ -34,6 +34,10 @@ export function monthMoney(records: MoneyRecords, month: Month): MonthMoney {
   return { month, personalIncome, personalExpense, personalNet, bizProfit, prolaboreIn, bizLeft, total };
 }
 
+/** Whether anything came in or was spent. */
+export const hasRecords = ({ personalIncome, personalExpense, bizProfit }: MonthMoney): boolean =>
+  [personalIncome, personalExpense, bizProfit].some((amount) => amount !== 0);
+
 /** Whether the business has ever earned anything here. */
 const hasEarned = kept((records: MoneyRecords): boolean => incomeOf(records, ALWAYS).total > 0);
 

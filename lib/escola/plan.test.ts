@@ -145,3 +145,25 @@ test('without an amount or a rate there is nothing to simulate', () => {
   expect(simulate(0, { selic: 15, cdi: 15, tr: 0 })).toBeNull();
   expect(simulate(10, { selic: 15, cdi: null, tr: 0 })).toBeNull();
 });
+
+test.each([
+  ['on the 3rd, without a record', [], '2027-03-03', 'Este mês ainda não tem registros.', 'não há registros'],
+  [
+    'with more spent',
+    [entry({ amount: 50 })],
+    '2027-03-05',
+    'Até hoje, saiu R$ 50,00 a mais do que entrou.',
+    'saiu R$ 50,00',
+  ],
+  [
+    'in its last week',
+    [entry({ amount: 50 })],
+    '2027-03-28',
+    'Este mês saiu R$ 50,00 a mais do que entrou.',
+    'saiu',
+  ],
+])('a month %s is not judged before its time', (_name, txs, today, headline, closed) => {
+  const { plan: early } = plan({ txs, today });
+  expect(planHeadline(early, brl)).toBe(headline);
+  expect(monthCloseCopy(early, brl, 'março de 2027').body).toContain(`Em março de 2027 ${closed}`);
+});

@@ -6,7 +6,7 @@ import { monthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinGoal } from '@/lib/pessoal/records';
 
 import { buildPlan, type MoneyPlan } from './buildPlan';
-import { monthMoney, type MonthMoney } from './monthMoney';
+import { hasRecords, monthMoney, type MonthMoney } from './monthMoney';
 
 /** The goal whose deposits count towards the emergency reserve. */
 export const RESERVE_GOAL = 'Reserva de emergência';
@@ -48,6 +48,3 @@ export function planOfMonth(month: Month, pct: number, records: PlanRecords): Pl
 }
 
 const isReserve = ({ name }: FinGoal): boolean => name.trim().toLowerCase() === RESERVE_GOAL.toLowerCase();
-
-const hasRecords = ({ personalIncome, personalExpense, bizProfit }: MonthMoney): boolean =>
-  [personalIncome, personalExpense, bizProfit].some((amount) => amount !== 0);

@@ -8,7 +8,9 @@ type Money = (amount: number) => string;
 export function planHeadline(plan: MoneyPlan, money: Money): string {
   switch (plan.situation) {
     case 'sem_sobra':
-      return `Este mês ${nothingLeft(plan, money)}.`;
+      if (plan.isEmpty) return 'Este mês ainda não tem registros.';
+      if (!plan.isEarly || plan.leftover > 0) return `Este mês ${nothingLeft(plan, money)}.`;
+      return `Até hoje, ${plan.leftover === 0 ? 'entrou tanto quanto saiu' : nothingLeft(plan, money)}.`;
     case 'divida':
       return plan.debt > 0
         ? `Você tem ${money(plan.debt)} em fatura vencida ou saldo negativo.`
@@ -21,6 +23,7 @@ export function planHeadline(plan: MoneyPlan, money: Money): string {
 export function planBody(plan: MoneyPlan, money: Money, simulation?: SavingsSimulation | null): string {
   switch (plan.situation) {
     case 'sem_sobra':
+      if (plan.isEmpty) return 'Lance o que entra e o que sai: aqui aparece quanto dá para guardar.';
       return (
         'Acontece, principalmente com quem tem renda que varia. Antes de pensar em guardar, o primeiro passo é ver ' +
         `onde o dinheiro foi${plan.topCats.length > 0 ? `: as maiores categorias foram ${plan.topCats.join(', ')}` : ''}.`

@@ -32,7 +32,8 @@ export function lifeHealth(input: LifeInput): LifeHealth {
   const score = meanScore(parts);
 
   const lowCash =
-    flowMin && `O caixa do negócio pode ficar em ${brl(flowMin.balance)} em ${fmtShort(flowMin.date)}.`;
+    flowMin &&
+    `${business ? 'O caixa do negócio' : 'Seu saldo'} pode ficar em ${brl(flowMin.balance)} em ${fmtShort(flowMin.date)}.`;
   const tips = [lowCash, ...household.map(({ tip }) => tip)].filter((tip) => typeof tip === 'string');
   const alerts = (health?.alerts ?? []).slice(0, 2);
   return {

@@ -40,9 +40,11 @@ export default function ResumoMes() {
               {tip}
             </T>
           </Card>
-          <Panel title="Números do mês">
-            <MonthParts month={current} />
-          </Panel>
+          {!plan.isEmpty && (
+            <Panel title="Números do mês">
+              <MonthParts month={current} />
+            </Panel>
+          )}
         </>
       ) : (
         <SkeletonList n={2} />
