@@ -2,12 +2,15 @@ import { useState } from 'react';
 
 import { CardPanel } from '@/components/pessoal/cartoes/CardPanel';
 import { CardView } from '@/components/pessoal/cartoes/CardView';
+import { Reopen } from '@/components/pessoal/Reopen';
 import { Button, ChipBar, Choices, EmptyState, Screen, SkeletonList } from '@/components/ui';
 import { useLists } from '@/lib/data/stores';
+import { cards as cardStore } from '@/lib/pessoal/stores';
 
 /** The credit cards with their invoices. */
 export default function Cartoes() {
   const { ready, cards } = useLists('cards', 'txs');
+  const { update } = cardStore.use();
   const [chosen, choose] = useState<string | null>(null);
   /** The card in the form; "novo" for one that is made, null while the form is closed. */
   const [open, setOpen] = useState<string | null>(null);
@@ -50,6 +53,7 @@ export default function Cartoes() {
             />
           )}
           <Button variant="ghost" icon="add" label="Adicionar cartão" onPress={() => setOpen('novo')} />
+          <Reopen list={cards} told="Cartão reaberto." update={update} />
         </>
       )}
     </Screen>

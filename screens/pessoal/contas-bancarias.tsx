@@ -2,16 +2,19 @@ import { useRouter } from 'expo-router';
 
 import { AccountList } from '@/components/pessoal/bancos/AccountList';
 import { AccountPanel } from '@/components/pessoal/bancos/AccountPanel';
+import { Reopen } from '@/components/pessoal/Reopen';
 import { useTopForm } from '@/components/pessoal/useTopForm';
 import { Button, Screen, SkeletonList, T } from '@/components/ui';
 import { useLists } from '@/lib/data/stores';
 import { useMoney } from '@/lib/format/useMoney';
 import { totalBalance } from '@/lib/pessoal/balances';
+import { accounts as accountStore } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export default function ContasBancarias() {
   const { push } = useRouter();
   const { ready, accounts, txs } = useLists('accounts', 'txs');
+  const { update } = accountStore.use();
   const { sp } = useTheme();
   const money = useMoney();
   const { scroller, open, setOpen, edit, close } = useTopForm();
@@ -43,6 +46,7 @@ export default function ContasBancarias() {
         />
       )}
       <AccountList list={inUse} onOpen={edit} />
+      <Reopen list={accounts} told="Conta reaberta." update={update} />
       <Button
         variant="ghost"
         icon="swap-horizontal-outline"
