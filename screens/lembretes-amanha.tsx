@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { NextReminder } from '@/components/agenda/amanha/NextReminder';
 import { ReminderRow } from '@/components/agenda/amanha/ReminderRow';
+import { BlockedBanner } from '@/components/agenda/BlockedBanner';
 import { Button, Card, EmptyState, Panel, ProgressBar, Screen, T } from '@/components/ui';
 import { FROM_APP } from '@/lib/agenda/noticeHours';
 import { nextInQueue, queueProgress } from '@/lib/agenda/tomorrowQueue';
@@ -36,6 +37,7 @@ export default function LembretesAmanha() {
   }
   return (
     <Screen {...header}>
+      <BlockedBanner date={tomorrow} />
       <T weight="700" accessibilityLiveRegion="polite" style={{ marginBottom: 8 }}>
         {`${sent} de ${counted(total, 'enviado')}`}
       </T>

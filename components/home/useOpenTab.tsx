@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 
 import { homeAhead, tabOpened } from '@/lib/home/opening';
 import { areaOfTab, currentTab, type TabSpec } from '@/lib/home/tabs';
+import { firstHome } from '@/lib/perfil/onboarding/firstActions';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { enabledAreas, focusWorkspace } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -19,17 +20,21 @@ export function useHomeAhead(): ReturnType<typeof homeAhead> {
 export function useOpenTab(): TabSpec | undefined {
   const router = useRouter();
   const { ready, prefs, setPrefs } = useTheme();
-  const { onboarded } = useProfile().profile;
+  const { onboarded, profession } = useProfile().profile;
   const tab = currentTab(useSegments());
   const area = areaOfTab(tab);
   const home = useHomeAhead();
   const follows = ready && area && area !== focusWorkspace(prefs) && enabledAreas(prefs).includes(area);
 
+  // A new phone learns from the trade where its owner begins.
+  const learned = ready && onboarded && !prefs.home ? firstHome(enabledAreas(prefs), profession) : null;
+
   useEffect(() => {
+    if (learned) return setPrefs({ home: learned });
     if (home) return router.replace(home);
     if (tab && onboarded) tabOpened();
     if (follows) setPrefs({ workspace: area });
-  }, [home, tab, onboarded, follows, area, setPrefs, router]);
+  }, [learned, home, tab, onboarded, follows, area, setPrefs, router]);
 
   return home ? currentTab(['(tabs)', home.slice(1)]) : tab;
 }

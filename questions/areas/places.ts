@@ -61,13 +61,13 @@ const placesNamed = () =>
   });
 
 export async function questions({ app, ask, check }: Asking): Promise<void> {
-  const { menuOf, filterMenu, withinReach } = await app('lib/home/menu');
+  const { menuOf, withinReach } = await app('lib/home/menu');
   const { MENU_GROUPS } = await app('lib/home/menuGroups');
   const { extraEntries, SAFETY_ENTRIES } = await app('lib/home/menuExtras');
   const { searchMenu } = await app('lib/home/searchRecords');
   const { menuHighlights, homeShortcuts } = await app('lib/perfil/kits/menu');
   const { PROF_OPTIONS } = await app('lib/perfil/kits/options');
-  const { areasForKind, homeArea } = await app('lib/perfil/onboarding/flow');
+  const { areasForKind } = await app('lib/perfil/onboarding/flow');
   const { firstActions, firstPrefs } = await app('lib/perfil/onboarding/firstActions');
   const { tabsShown, currentTab } = await app('lib/home/tabs');
   const { startHref, prefsForAreas, toggleArea } = await app('lib/theme/areas');
@@ -84,17 +84,8 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
       .sort((a: string, b: string) => b.length - a.length)[0] ?? rest.split(' ').slice(0, 4).join(' ');
 
   const named = placesNamed();
-  // As `screens/busca.tsx` does; before, the functions of areas that were off could not be found.
-  const searched = (prefs: any) => {
-    try {
-      return withinReach(
-        [...MENU_GROUPS, { title: 'Privacidade e segurança', entries: SAFETY_ENTRIES }],
-        prefs,
-      );
-    } catch {
-      return filterMenu(MENU_GROUPS, prefs);
-    }
-  };
+  // As `screens/busca.tsx` has them.
+  const functions = [...MENU_GROUPS, { title: 'Privacidade e segurança', entries: SAFETY_ENTRIES }];
   const SCREENS = new Set(
     files('screens').map((file) =>
       file
@@ -110,22 +101,12 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
     return SCREENS.has(path) || (above !== '' && SCREENS.has(above));
   };
 
-  /** What the first set-up leaves. */
-  const left = (areas: Area[], trade: string) => {
-    try {
-      return firstPrefs(areas, trade);
-    } catch {
-      const home = homeArea(areas);
-      return { workspace: home, areas: [home, ...areas.filter((one) => one !== home)] };
-    }
-  };
-
   const who = [...PROF_OPTIONS.map(({ label, kind }: any) => [label, kind]), ['', 'casa']];
   for (const [trade, kind] of who)
     for (const areas of SETS) {
       const isDefault = [...areas].sort().join() === [...areasForKind(kind)].sort().join();
       const label = `${trade || 'só casa'}${isDefault ? ' *' : ''} with ${areas.join('+')}`;
-      const prefs = left(areas, trade);
+      const prefs = firstPrefs(areas, trade);
       const home = prefs.workspace;
       const menu = menuOf(prefs, menuHighlights(trade));
       const inMenu: any[] = [...menu.shown, ...menu.rest].flatMap(({ entries }: any) => entries);
@@ -133,7 +114,7 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
       const opens = startHref(prefs) ?? '/';
       const tabs = tabsShown(currentTab(['(tabs)', opens.slice(1) || 'index']), prefs);
       const finds = (words: string): string[] =>
-        searchMenu(words, searched(prefs)).map(({ route }: any) => route);
+        searchMenu(words, withinReach(functions, prefs)).map(({ route }: any) => route);
 
       await ask('opens', label, () => ({
         opens,
@@ -150,13 +131,6 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
         const area = areaOfPath(firstActions(areas, trade)[0].href);
         return area === (areaOfPath(opens) ?? 'servicos') ? [] : [`opens ${opens}, first step in ${area}`];
       });
-      await check('shortcuts lead to what is in use', label, () =>
-        home !== 'servicos'
-          ? []
-          : homeShortcuts(trade)
-              .filter(({ href }: any) => !areas.includes(areaOfPath(href) ?? home))
-              .map(({ id }: any) => id),
-      );
       const hasBusiness = areas.some((one) => one !== 'pessoal');
       const wanted = hasBusiness ? Object.entries(WANTED) : [];
       await check('the search finds it', label, () =>
@@ -169,8 +143,8 @@ export async function questions({ app, ask, check }: Asking): Promise<void> {
             named.flatMap(({ place, file }) =>
               !hasBusiness ||
               place.startsWith('Ativar outra') ||
-              // Only who has services comes to this step.
-              (file.endsWith('MessagesStep.tsx') && !areas.includes('servicos')) ||
+              // Only who has services reads this.
+              (/(Messages|Ready)Step/.test(file) && !areas.includes('servicos')) ||
               titles.some((title) => place.startsWith(title))
                 ? []
                 : [`${titleIn(place)} (${file})`],

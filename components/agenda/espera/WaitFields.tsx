@@ -17,7 +17,7 @@ export function WaitFields({ state, onSave, onCancel }: Props) {
   const { sp } = useTheme();
   return (
     <View style={{ marginTop: sp(8) }}>
-      <ClientPicker {...choice('clientId')} ref={input('clientId')} error={errors.clientId} />
+      <ClientPicker adds {...choice('clientId')} ref={input('clientId')} error={errors.clientId} />
       <Field {...field('service')} label="Serviço (opcional)" maxLength={80} />
       <FieldRow style={{ alignItems: 'flex-start' }}>
         <Field {...field('from', maskDateBR)} label="De" placeholder="DD/MM/AAAA" keyboardType="number-pad" />

@@ -1,3 +1,4 @@
+import { router } from 'expo-router';
 import { View } from 'react-native';
 
 import { Button, Choices, Field, FieldRow, Panel } from '@/components/ui';
@@ -10,10 +11,13 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 const NEW = { label: 'Folga', start: '', end: '' };
 const NAMES = ['Folga', 'Férias', 'Feriado', 'Curso'];
 
+const openBooked = (id?: string) =>
+  id ? router.push({ pathname: '/agendamento/[id]', params: { id } }) : router.push('/turmas');
+
 /** Keeps clients away for a day or some weeks. */
 export function BlockPeriod() {
   const { sp } = useTheme();
-  const { block, addHolidays } = useDaysOff();
+  const { block, addHolidays } = useDaysOff(openBooked);
   const { choice, field, submit } = useForm(NEW, readDaysOff);
   return (
     <Panel title="Bloquear período">

@@ -45,6 +45,7 @@ export function Enrolled({ group }: { group: ClassGroup }) {
       ))}
       <View style={{ marginTop: sp(12) }}>
         <ClientPicker
+          adds
           value=""
           onChange={enroll}
           without={[...group.members, ...group.wait]}

@@ -26,7 +26,7 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
   const plans = knownPlans(members);
   return (
     <Panel title="Novo assinante">
-      <ClientPicker {...choice('clientId')} ref={input('clientId')} error={errors.clientId} />
+      <ClientPicker adds {...choice('clientId')} ref={input('clientId')} error={errors.clientId} />
       <Field
         {...field('planName')}
         label="Nome do plano"

@@ -5,12 +5,13 @@ import { Button, Panel, T } from '@/components/ui';
 import { useCatalog } from '@/lib/loja/catalogo/useCatalog';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { OrderPhone } from './OrderPhone';
+import { OrderPhone, useOrderPhone } from './OrderPhone';
 
 /** The public catalog: on or off, and where its orders go. */
 export function CatalogSwitch() {
   const { sp } = useTheme();
   const { isOn, opening, open, close } = useCatalog();
+  const order = useOrderPhone();
   return (
     <Panel title="Catálogo">
       <T tone="muted">
@@ -25,10 +26,10 @@ export function CatalogSwitch() {
             icon="storefront-outline"
             label="Ligar catálogo"
             loading={opening}
-            onPress={() => void open()}
+            onPress={() => void open(order.unsaved)}
           />
         )}
-        <OrderPhone />
+        <OrderPhone {...order} />
         <Button
           small
           variant="ghost"

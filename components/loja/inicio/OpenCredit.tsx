@@ -1,3 +1,5 @@
+import { useRouter } from 'expo-router';
+
 import { ListItem, Panel, ShowMore, usePaged } from '@/components/ui';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong } from '@/lib/format/dates';
@@ -16,13 +18,14 @@ export function OpenCredit() {
   const { items } = sales.use();
   const { clientById } = useAgenda();
   const open = useOpenSale();
+  const { push } = useRouter();
   const money = useMoney();
   const today = useToday();
   const owed = openSales(items);
   const { shown, rest } = usePaged(owed, undefined, undefined, SHOWN);
   if (owed.length === 0) return null;
   return (
-    <Panel title={`Fiado a receber (${owed.length})`}>
+    <Panel title={`Fiado a receber (${owed.length})`} action="Cobrar" onAction={() => push('/cobrancas')}>
       {shown.map(({ id, number, date, clientId, ...sale }, place) => (
         <ListItem
           key={id}

@@ -8,6 +8,7 @@ import { FILLED } from '@/lib/negocio/expenseForm';
 import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
 
 import { InvoicePanel } from './InvoicePanel';
+import { LastExpenses } from './LastExpenses';
 import { ReceiptPanel } from './ReceiptPanel';
 import { useExpenseForm } from './useExpenseForm';
 
@@ -56,7 +57,7 @@ export function ExpenseForm({ id, nfe }: Props) {
           hint="Anexe a foto ou o PDF do recibo/nota fiscal. Fica guardado de forma privada na sua conta."
         />
       </Panel>
-      {edited && <DeleteExpense id={edited.id} />}
+      {edited ? <DeleteExpense id={edited.id} /> : <LastExpenses />}
     </Screen>
   );
 }

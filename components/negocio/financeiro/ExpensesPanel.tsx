@@ -6,7 +6,9 @@ import { dayLabel, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import type { Expense } from '@/lib/negocio/records';
 
-export function ExpensesPanel({ list, today }: { list: Expense[]; today: Day }) {
+type Props = { title?: string; list: readonly Expense[]; today: Day };
+
+export function ExpensesPanel({ title, list, today }: Props) {
   const { push } = useRouter();
   const { items } = media.use();
   const money = useMoney();
@@ -22,7 +24,7 @@ export function ExpensesPanel({ list, today }: { list: Expense[]; today: Day }) 
   }
   const withPhoto = new Set(items.map(({ ownerId }) => ownerId));
   return (
-    <Panel>
+    <Panel title={title}>
       {list.map(({ id, description, category, date, nfeKey, value }) => (
         <ListItem
           key={id}

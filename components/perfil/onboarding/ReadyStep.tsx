@@ -26,7 +26,7 @@ export function ReadyStep({ areas, loading, finish }: Wizard) {
   const hasBusiness = areas.includes('servicos') || areas.includes('loja');
   return (
     <>
-      {hasBusiness && <KitReady />}
+      {hasBusiness && <KitReady hasServices={areas.includes('servicos')} />}
       <View style={{ gap: sp(12), marginBottom: sp(20) }}>
         {WAYS.map(([icon, text]) => (
           <View key={icon} style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
@@ -54,10 +54,10 @@ export function ReadyStep({ areas, loading, finish }: Wizard) {
 }
 
 /** What the app has prepared for the trade. */
-function KitReady() {
+function KitReady({ hasServices }: { hasServices: boolean }) {
   const { profession } = useProfile().profile;
   const { kind, emoji, label } = useKit().kit;
-  const services = firstServices(profession);
+  const services = hasServices ? firstServices(profession) : [];
   if (kind === 'outro') return null;
   return (
     <Highlight>
@@ -68,7 +68,7 @@ function KitReady() {
         </T>
       )}
       <T size={14}>• Convite de velmora e lembrete no seu jeito de falar</T>
-      <T size={14}>• Atalhos do Início e do Mais na ordem do seu trabalho</T>
+      {hasServices && <T size={14}>• Atalhos do Início e do Mais na ordem do seu trabalho</T>}
     </Highlight>
   );
 }

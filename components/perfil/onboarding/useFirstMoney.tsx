@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { today } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
@@ -19,6 +19,8 @@ export function useFirstMoney() {
   const known = bills.use();
   const [balance, setBalance] = useState('');
   const [chosen, setChosen] = useState<ChosenBills>({});
+  /** The bills that were made here, by name: after a step back they follow what is typed. */
+  const made = useRef(new Map<string, string>());
 
   const toggle = (name: QuickBill) => setChosen({ ...chosen, [name]: chosen[name] ? undefined : NEW_BILL });
   const type = (name: QuickBill, change: Partial<BillTexts>) =>
@@ -40,9 +42,16 @@ export function useFirstMoney() {
           })
         : undefined;
     const accountId = (existing ?? opened)?.id ?? null;
-    const created = known.saveMany(newBills(chosen, known.current(), accountId, today()));
-    if (created.length > 0) {
-      show(`${created.length} conta(s) fixa(s) cadastrada(s). O app avisa antes de vencer.`);
+    const mine = made.current;
+    const others = known.current().filter(({ name, id }) => mine.get(name) !== id);
+    const saved = known.saveMany(
+      newBills(chosen, others, accountId, today()).map((bill) => ({ ...bill, id: mine.get(bill.name) })),
+    );
+    const created = saved.filter(({ name }) => !mine.has(name)).length;
+    made.current = new Map(saved.map(({ name, id }) => [name, id]));
+    known.removeMany([...mine].flatMap(([name, id]) => (made.current.has(name) ? [] : id)));
+    if (created > 0) {
+      show(`${created} conta(s) fixa(s) cadastrada(s). O app avisa antes de vencer.`);
     } else if (opened) {
       show('Conta do banco cadastrada.');
     }

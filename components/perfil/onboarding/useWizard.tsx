@@ -7,11 +7,12 @@ import { onboardingDetail } from '@/lib/home/milestones';
 import { optionOf } from '@/lib/perfil/kits/options';
 import { firstServices } from '@/lib/perfil/kits/presets';
 import { useKit } from '@/lib/perfil/kits/useKit';
+import { firstPrefs } from '@/lib/perfil/onboarding/firstActions';
 import { areasForKind, clampStep, homeArea, onbFlow } from '@/lib/perfil/onboarding/flow';
 import { ONLY_HOME } from '@/lib/perfil/onboarding/trades';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useDemo } from '@/lib/perfil/sample/useDemo';
-import { HOME_HREF } from '@/lib/theme/areas';
+import { HOME_HREF, showTudo } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -22,7 +23,7 @@ import { useProgress } from './useProgress';
 export function useWizard() {
   const router = useRouter();
   const { user } = useAuth();
-  const { setPrefs } = useTheme();
+  const { prefs, setPrefs } = useTheme();
   const { show } = useToast();
   const { profile, update } = useProfile();
   const { kit, apply } = useKit();
@@ -89,12 +90,12 @@ export function useWizard() {
     if (lacksServices) apply({ addServices: true });
     keepService.current?.();
     if (withDemo) await loadDemo();
-    const home = homeArea(areas);
-    setPrefs({ workspace: home, areas: [home, ...areas.filter((area) => area !== home)] });
+    // With a single area there was nothing to choose.
+    setPrefs(firstPrefs(areas, profile.profession, showTudo(prefs) ? prefs.home : undefined));
     update({ onboarded: true, redo: false });
     void trackMilestone(user?.id, 'onboarding', 'geral', onboardingDetail(areas, option?.kind));
     forget();
-    router.replace(withDemo ? HOME_HREF[home] : '/primeiro-passo');
+    router.replace(withDemo ? HOME_HREF[homeArea(areas)] : '/primeiro-passo');
   };
 
   const next = (): void => {

@@ -20,7 +20,9 @@ export function useCatalog() {
   const change = (part: (storefront: Storefront) => Partial<Storefront>) =>
     update(({ vitrine = fromVitrine(null) }) => ({ vitrine: { ...vitrine, ...part(vitrine) } }));
 
-  const open = async () => {
+  /** With the number that was typed and not saved yet: without one, nobody could order. */
+  const open = async (contactPhone?: string) => {
+    if (contactPhone) changeBooking({ contactPhone });
     if (!(await address('Não foi possível criar o link agora. Verifique a internet.'))) return;
     change(() => ({ catalog: true }));
     show('Catálogo ligado. Compartilhe o link.');

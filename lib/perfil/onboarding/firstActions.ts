@@ -1,6 +1,8 @@
-import { ALL_AREAS, type WorkArea } from '@/lib/theme/areas';
+import { ALL_AREAS, type AreaPrefs, type HomeArea, type WorkArea } from '@/lib/theme/areas';
 
 import { optionOf } from '../kits/options';
+
+import { homeArea } from './flow';
 
 /** A first thing to do for real, with the minutes that it takes. */
 export type FirstAction = (typeof ACTIONS)[number];
@@ -65,4 +67,18 @@ export function firstActions(areas: WorkArea[], profession: string): [FirstActio
     FirstAction,
     ...FirstAction[],
   ];
+}
+
+/** The area in which a day begins: that of what the trade does first. */
+export const firstHome = (areas: WorkArea[], profession: string): WorkArea =>
+  firstActions(areas, profession)[0].area;
+
+/** What the set-up leaves on the phone. A home that was chosen before stays. */
+export function firstPrefs(
+  areas: WorkArea[],
+  profession: string,
+  home: HomeArea = firstHome(areas, profession),
+): Required<AreaPrefs> {
+  const workspace = homeArea(areas);
+  return { workspace, areas: [workspace, ...areas.filter((area) => area !== workspace)], home };
 }

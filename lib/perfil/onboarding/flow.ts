@@ -19,7 +19,7 @@ export function onbFlow(areas: WorkArea[], full: boolean, picked: boolean): Step
 
 export const clampStep = (index: number, count: number): number => Math.max(0, Math.min(index, count - 1));
 
-/** The area in which the app opens. */
+/** The area that comes first after the set-up. */
 export function homeArea(areas: WorkArea[]): WorkArea {
   if (areas.includes('servicos')) return 'servicos';
   return areas.includes('loja') ? 'loja' : 'pessoal';

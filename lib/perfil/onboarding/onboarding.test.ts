@@ -1,7 +1,7 @@
 import type { FinBill } from '@/lib/pessoal/records';
-import type { WorkArea } from '@/lib/theme/areas';
+import { startHref, type WorkArea } from '@/lib/theme/areas';
 
-import { firstActions } from './firstActions';
+import { firstActions, firstPrefs } from './firstActions';
 import { areasForKind, clampStep, onbFlow } from './flow';
 import { parseProgress } from './progress';
 import { newBills, nextDueForDay } from './quickBills';
@@ -82,6 +82,16 @@ test.each<[profession: string, areas: WorkArea[], ids: string]>([
       .map(({ id }) => id)
       .join(' '),
   ).toBe(ids);
+});
+
+test.each<[profession: string, areas: WorkArea[], opens: string | null]>([
+  ['Loja / comércio', ['loja', 'pessoal'], '/loja'],
+  ['Comida e doces', all, '/loja'],
+  ['Manicure', all, null],
+  ['', ['pessoal'], '/pessoal'],
+])('after the set-up "%s" in %j opens on %s', (profession, areas, href) => {
+  expect(startHref(firstPrefs(areas, profession))).toBe(href);
+  expect(startHref(firstPrefs(all, profession, 'tudo'))).toBe('/tudo');
 });
 
 test('every trade has its areas', () => {
