@@ -11,6 +11,23 @@ const WHOLE_SCREEN = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
+test('a link that comes while the message is changed is added alone', async () => {
+  const sheet = (text: string) => (
+    <SafeAreaProvider initialMetrics={WHOLE_SCREEN}>
+      <ThemeProvider>
+        <MessageSheet req={{ title: 'Confirmação', name: 'Bia', phone: '', text }} onClose={jest.fn()} />
+      </ThemeProvider>
+    </SafeAreaProvider>
+  );
+  const { rerender } = render(sheet('Oi Bia! Até amanhã.'));
+  await act(() => keyValue.ready);
+  fireEvent.change(screen.getByDisplayValue('Oi Bia! Até amanhã.'), { target: { value: 'Até, Bia!' } });
+  rerender(sheet('Oi Bia! Confirme aqui: https://x/c/t Até amanhã.'));
+  expect(screen.getByLabelText<HTMLTextAreaElement>('Mensagem (pode editar)').value).toBe(
+    'Até, Bia!\nConfirme aqui: https://x/c/t',
+  );
+});
+
 test('WhatsApp opens with exactly the text that was reviewed', async () => {
   const open = jest.spyOn(window, 'open').mockReturnValue(null);
   const sent: string[] = [];

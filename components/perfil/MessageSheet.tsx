@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { Field, SaveButtons, Sheet, T } from '@/components/ui';
+import { sentences } from '@/lib/perfil/fill';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
 /** A message to one client, ready to be read before it goes out. */
@@ -48,9 +49,11 @@ function Message({ req, onClose }: { req: MessageRequest; onClose: () => void })
   );
 }
 
-/** The request may gain a line, such as a link, while its text is being changed here. */
+/** The request may gain a sentence, such as that with a link, while its text is being changed here. */
 function withNews(typed: string, before: string, now: string): string {
   if (typed === before) return now;
-  const known = before.split('\n');
-  return [typed, ...now.split('\n').filter((line) => !known.includes(line))].join('\n');
+  const [known, said] = [before, now].map((text) =>
+    text.split('\n').flatMap((line) => sentences(line).map((sentence) => sentence.trim())),
+  );
+  return [typed, ...said!.filter((sentence) => !known!.includes(sentence))].join('\n');
 }

@@ -18,7 +18,7 @@ import { queueKey, tomorrowQueue, type TomorrowQueueItem } from './tomorrowQueue
 export function useTomorrow() {
   const account = useAccount();
   const { appointments, clientById, covers } = useAgenda();
-  const { name: profissional, templates } = useProfile().profile;
+  const { profile } = useProfile();
   const { show } = useToast();
   const tomorrow = addDays(useToday(), 1);
   const key = queueKey(account?.userId, tomorrow);
@@ -33,7 +33,7 @@ export function useTomorrow() {
     void account?.keys.set(key, JSON.stringify(marks)).catch(() => undefined);
   };
   const textFor = ({ appt, client }: TomorrowQueueItem) =>
-    fillTemplate(withLink(templates.lembrete, 'Confirme ou remarque aqui'), client, appt, profissional);
+    fillTemplate(withLink(profile.templates.lembrete, 'Confirme ou remarque aqui'), client, appt, profile);
 
   const queue = tomorrowQueue(appointments, clientById, tomorrow, sent);
 

@@ -56,15 +56,16 @@ export function chargeMessage(
   { row, amount, what }: Charge,
   stage: DunningStage,
   clientById: (id: string) => Client | undefined,
-  { templates, pix, name: from }: Profile,
+  profile: Profile,
 ) {
   const client = clientById(row.clientId ?? '');
   const name = nameOf(row, clientById, '');
+  const { templates, pix } = profile;
   const text = fillTemplate(
     stageTemplate(stage, templates.cobranca),
     { name, service: what, avgValue: amount },
     null,
-    from,
+    profile,
     pixFor(pix, amount, row.record.id) ?? '',
     { valor: brl(amount), data: fmtBR(row.date) },
   );

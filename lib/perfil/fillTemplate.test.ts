@@ -1,5 +1,6 @@
 import type { Appointment } from '@/lib/data/records';
 
+import { DEFAULT_BOOKING } from './defaults';
 import { fillTemplate, returnMessage, VIDEO_LINE } from './fillTemplate';
 import { returnTemplate, VELMORA_BY_KIND, VELMORA_OLD } from './inviteTexts';
 import { APP_URL } from './publicLinks';
@@ -62,7 +63,33 @@ test.each<[template: string, Partial<Appointment> | null, values: Record<string,
   ['Até lá!\nEntre: {video}', {}, {}, 'Até lá!'],
 ])('"%s" about %j with %j', (template, fields, values, message) => {
   const about = fields && { ...visit, ...fields };
-  expect(fillTemplate(template, ana, about, '', values.pix, values, '2027-03-09')).toBe(message);
+  expect(fillTemplate(template, ana, about, undefined, values.pix, values, '2027-03-09')).toBe(message);
+});
+
+test.each([
+  [
+    'Oi {nome}! Seu horário é {dia} às {hora}. Confirme aqui: {link} Até lá!',
+    'Oi Ana! Seu horário é amanhã às 14:30. Até lá!',
+  ],
+  [
+    'Oi {nome}, seu horário é {dia} às {hora}, confirme aqui: {link}',
+    'Oi Ana, seu horário é amanhã às 14:30, confirme aqui',
+  ],
+  ['Senti sua falta 💖 Marque em {link_agenda}', 'Senti sua falta 💖'],
+  ['Oi {nome}, marque aqui: {link_agenda}', 'Oi Ana, marque aqui'],
+  ['Até {hora}!\nConfirme aqui:\n{link}\n\nObrigada', 'Até 14:30!\n\nObrigada'],
+  ['Corte de R$ 1.200,00 por 900. Confirme: {link}', 'Corte de R$ 1.200,00 por 900.'],
+  ['Parabéns, {nome}! Um beijo, {profissional}.', 'Parabéns, Ana! Um beijo.'],
+  ['Até {dia}!\n— {profissional}', 'Até amanhã!'],
+])('own words without link and signature: "%s"', (template, message) =>
+  expect(fillTemplate(template, ana, visit, { name: '' }, '', {}, '2027-03-09')).toBe(message),
+);
+
+test('every text knows the agenda of who sends it', () => {
+  const booking = { ...DEFAULT_BOOKING, enabled: true, slug: 'ana' };
+  expect(fillTemplate('Marque: {link_agenda}', ana, null, { name: '', booking })).toBe(
+    `Marque: ${APP_URL}/agendar/ana`,
+  );
 });
 
 test('an invitation to come back leaves out what is not known', () => {

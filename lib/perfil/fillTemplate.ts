@@ -6,23 +6,24 @@ import { diffDays, fmtBR, today, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 
-import { confirmLink, ratingLink } from './publicLinks';
-
-/** Texts by the name of the placeholder that they take. */
-export type Values = Record<string, string>;
+import { fill, type Values } from './fill';
+import { bookingLink, confirmLink, ratingLink } from './publicLinks';
+import type { Profile } from './records';
 
 export const VIDEO_LINE = 'Link da chamada de vídeo: ';
 
+/** Who writes, and where clients can book. */
+type Sender = Pick<Profile, 'name' | 'booking'>;
+
 /**
- * The message to a client about a visit. `values` gives what neither of them knows (`visitas`, `link_agenda` …) and
- * overrules what they do. A line made for a link that is missing goes, and so does the request to pay by Pix when there
- * is no code.
+ * The message to a client about a visit. `values` gives what none of them knows (`visitas` …) and overrules what they do.
+ * The request to pay by Pix goes when there is no code.
  */
 export function fillTemplate(
   template: string,
   client?: Pick<Client, 'name' | 'service' | 'avgValue'> | null,
   visit?: Appointment | null,
-  profissional = '',
+  from?: Sender,
   pix = '',
   values: Values = {},
   day: Day = today(),
@@ -34,22 +35,18 @@ export function fillTemplate(
     data: visit ? fmtBR(visit.date) : '',
     hora: visit?.time ?? '',
     valor: visit ? brl(priceOf(visit)) : client ? brl(client.avgValue) : '',
-    profissional,
+    profissional: from?.name ?? '',
     link: confirmLink(visit),
     link_avaliacao: ratingLink(visit),
-    link_agenda: '',
+    link_agenda: bookingLink(from?.booking),
     pix,
     video: visit?.videoUrl ?? '',
     dias: '',
     ...values,
   };
-  let text = template;
-  if (!known.link) text = withoutLines(text, '{link}');
-  if (!known.link_agenda) text = withoutLines(text, '{link_agenda}');
-  if (!known.dias) text = withoutDays(text);
-  if (!known.pix) text = stripPix(text);
-  if (!known.video) text = withoutLines(text, '{video}');
-  else if (visit && isActive(visit) && !text.includes('{video}')) text += `\n\n${VIDEO_LINE}{video}`;
+  let text = known.pix ? template : stripPix(template);
+  if (known.video && visit && isActive(visit) && !text.includes('{video}'))
+    text += `\n\n${VIDEO_LINE}{video}`;
   return fill(text, known);
 }
 
@@ -68,12 +65,9 @@ export function returnMessage(
   client: Pick<Client, 'name' | 'service'>,
   { days, service, link, profissional }: Invitation = {},
 ): string {
-  const knowsDays = (days ?? 0) > 0;
-  let text = link ? template : withoutLines(template, '{link_agenda}');
-  if (!knowsDays) text = withoutDays(text);
-  return fill(text, {
+  return fill(template, {
     nome: firstName(client.name),
-    dias: knowsDays ? String(days) : '',
+    dias: (days ?? 0) > 0 ? String(days) : '',
     servico: service || client.service || 'atendimento',
     link_agenda: link ?? '',
     profissional: profissional ?? '',
@@ -90,22 +84,6 @@ export function stripPix(text: string): string {
   }
   return lines.join('\n').trim();
 }
-
-/** A placeholder that nobody knows stays as it was typed. */
-export const fill = (text: string, values: Values): string =>
-  text.replace(/\{(\w+)\}/g, (typed, name: string) => (Object.hasOwn(values, name) ? values[name]! : typed));
-
-const withoutLines = (text: string, placeholder: string): string =>
-  text
-    .split('\n')
-    .filter((line) => !line.includes(placeholder))
-    .join('\n')
-    .trim();
-
-const withoutDays = (text: string): string =>
-  text
-    .replace(/[Jj]á faz \{dias\} dias do seu último/g, 'Já está na hora do seu próximo')
-    .replaceAll('{dias} dias', 'alguns dias');
 
 const priceOf = (visit: Appointment): number =>
   visit.status === 'Realizado' || isFeeCharge(visit) ? amountDue(visit) : visit.value;

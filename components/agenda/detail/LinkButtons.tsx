@@ -8,10 +8,10 @@ import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 
 /** Gets the confirmation link to the client. */
 export function LinkButtons({ a, cl, link }: { a: Appointment; cl: Client; link: string }) {
-  const { name, templates } = useProfile().profile;
+  const { profile } = useProfile();
   const chat = useWhatsApp();
   const [copied, copy] = useCopied(link, 2000);
-  const send = () => chat(cl.phone, fillTemplate(withLink(templates.confirmacao), cl, a, name));
+  const send = () => chat(cl.phone, fillTemplate(withLink(profile.templates.confirmacao), cl, a, profile));
   return (
     <>
       <Button small variant="success" icon="whatsapp" label="Enviar link" onPress={send} />

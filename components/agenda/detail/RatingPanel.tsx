@@ -44,7 +44,7 @@ function Given({ a, rating, cl }: { a: Appointment; rating: number; cl?: Client 
 }
 
 function Asking({ a, cl }: { a: Appointment; cl?: Client }) {
-  const { name: profissional, templates, googleReviewUrl } = useProfile().profile;
+  const { profile } = useProfile();
   const { show } = useToast();
   const { sp } = useTheme();
   const chat = useClientChat();
@@ -63,7 +63,7 @@ function Asking({ a, cl }: { a: Appointment; cl?: Client }) {
       (copied) => copied && show('Link copiado.'),
       () => undefined,
     );
-  const where = googleReviewUrl ? '' : ' (configure o link em Ajustes › Avaliações)';
+  const where = profile.googleReviewUrl ? '' : ' (configure o link em Ajustes › Avaliações)';
   return (
     <>
       <T size={14} tone="muted">
@@ -75,7 +75,7 @@ function Asking({ a, cl }: { a: Appointment; cl?: Client }) {
           variant="success"
           icon="whatsapp"
           label="Pedir avaliação"
-          onPress={() => chat(cl, fillTemplate(templates.avaliacao, cl, a, profissional))}
+          onPress={() => chat(cl, fillTemplate(profile.templates.avaliacao, cl, a, profile))}
         />
         <Button
           small

@@ -6,6 +6,9 @@ import { emailChunks, mailtoBcc, sharedBody, sharedSubject } from '@/lib/cliente
 import { CAMPAIGN_TEMPLATES } from '@/lib/clientes/campanhas/presets';
 import { useEmailCampaign } from '@/lib/clientes/campanhas/useEmailCampaign';
 import type { Client } from '@/lib/data/records';
+import { fill } from '@/lib/perfil/fill';
+import { bookingLink } from '@/lib/perfil/publicLinks';
+import type { Profile } from '@/lib/perfil/records';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { openOutside } from '@/native/links';
@@ -13,8 +16,7 @@ import { openOutside } from '@/native/links';
 type Props = {
   /** All of the segment. */
   clients: Client[];
-  /** Of the public pages, for the link by which a reader unsubscribes. */
-  slug?: string | null;
+  booking?: Profile['booking'];
   prof: string;
   /** Shared with the messages by WhatsApp. */
   msg: string;
@@ -22,14 +24,16 @@ type Props = {
 };
 
 /** The same message by e-mail: all at once through the backend, or in groups by the phone's own mail app. */
-export function EmailCampaign({ clients, slug, prof, msg, setMsg }: Props) {
+export function EmailCampaign({ clients, booking, prof, msg, setMsg }: Props) {
   const { sp } = useTheme();
   const [subject, setSubject] = useState(`Novidades de ${prof}`);
   const withEmail = clients.filter(({ email }) => email?.trim());
   const readers = withEmail.filter(({ emailOptOut }) => !emailOptOut);
-  const { quota, sending, status, left, send } = useEmailCampaign(readers, !!slug);
+  const { quota, sending, status, left, send } = useEmailCampaign(readers, !!booking?.slug);
   const openMail = useMailApp();
 
+  // Of {link_agenda} a mail knows nothing.
+  const letter = fill(msg, { link_agenda: bookingLink(booking) });
   const gone = withEmail.length - readers.length;
   const here = left.size > 0 ? readers.filter(({ id }) => left.has(id)) : readers;
   const batches = emailChunks(here.map(({ email }) => email ?? ''));
@@ -62,7 +66,7 @@ export function EmailCampaign({ clients, slug, prof, msg, setMsg }: Props) {
             icon="send-outline"
             label={sending ? 'Enviando…' : `Enviar ${Math.min(quota, readers.length)} agora`}
             disabled={sending || readers.length === 0 || quota === 0 || subject.trim() === ''}
-            onPress={() => void send({ subject, message: msg })}
+            onPress={() => void send({ subject, message: letter })}
             style={{ marginBottom: sp(12) }}
           />
         </>
@@ -79,7 +83,7 @@ export function EmailCampaign({ clients, slug, prof, msg, setMsg }: Props) {
           icon="mail-outline"
           label={`Abrir no app de e-mail${batches.length > 1 ? ` (lote ${place + 1}/${batches.length})` : ''} · ${batch.length}`}
           onPress={() =>
-            void openMail((page) => mailtoBcc(batch, sharedSubject(subject), sharedBody(msg, prof, page)))
+            void openMail((page) => mailtoBcc(batch, sharedSubject(subject), sharedBody(letter, prof, page)))
           }
           style={{ marginBottom: sp(8) }}
         />

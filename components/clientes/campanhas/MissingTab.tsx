@@ -45,7 +45,7 @@ export function MissingTab({ missing, minDays, onMinDays, chat }: Props) {
 }
 
 function Missing({ missing, chat }: Pick<Props, 'missing' | 'chat'>) {
-  const { name: profissional, templates } = useProfile().profile;
+  const { profile } = useProfile();
   const router = useRouter();
   const { shown, rest } = usePaged(missing);
   return (
@@ -53,7 +53,7 @@ function Missing({ missing, chat }: Pick<Props, 'missing' | 'chat'>) {
       {shown.map((item, place) => {
         const { client, since } = item;
         const sent = chat.isSent(client.id);
-        const text = () => fillTemplate(templates.sumido, client, null, profissional);
+        const text = () => fillTemplate(profile.templates.sumido, client, null, profile);
         return (
           <ListItem
             key={client.id}

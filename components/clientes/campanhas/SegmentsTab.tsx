@@ -39,8 +39,7 @@ export function SegmentsTab({ chat, draft, onDraft }: Props) {
   const next = unsent.find(({ client }) => client.phone.trim())?.client;
 
   const change = (fields: Partial<SegmentDraft>) => onDraft({ ...draft, ...fields });
-  const send = (client: Client) =>
-    chat.send(client.id, client, fillTemplate(message, client, null, profile.name));
+  const send = (client: Client) => chat.send(client.id, client, fillTemplate(message, client, null, profile));
   return (
     <>
       <SegmentChoice draft={draft} saved={saved} onChoose={onDraft} />
@@ -70,7 +69,7 @@ export function SegmentsTab({ chat, draft, onDraft }: Props) {
       {rows.length > 0 && (
         <EmailCampaign
           clients={rows.map(({ client }) => client)}
-          slug={profile.booking?.slug}
+          booking={profile.booking}
           prof={profile.name || 'Seu profissional'}
           msg={message}
           setMsg={(text) => change({ message: text })}

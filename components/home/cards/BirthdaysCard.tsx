@@ -14,7 +14,7 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 export function BirthdaysCard({ today }: { today: Day }) {
   const { push } = useRouter();
   const { clients } = useData();
-  const { name, templates } = useProfile().profile;
+  const { profile } = useProfile();
   const chat = useClientChat();
   const birthdays = useMemo(() => upcomingBirthdays(clients, today), [clients, today]);
   if (birthdays.length === 0) return null;
@@ -31,7 +31,7 @@ export function BirthdaysCard({ today }: { today: Day }) {
           chevron={false}
           accessibilityLabel={`Enviar parabéns para ${birthday.client.name} pelo WhatsApp`}
           onPress={() =>
-            chat(birthday.client, fillTemplate(templates.aniversario, birthday.client, null, name))
+            chat(birthday.client, fillTemplate(profile.templates.aniversario, birthday.client, null, profile))
           }
         />
       ))}

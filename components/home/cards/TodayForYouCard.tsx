@@ -33,7 +33,7 @@ export function TodayForYouCard({ today }: { today: Day }) {
 
 function Contacts({ contacts }: { contacts: ContactTip[] }) {
   const { clientById } = useData();
-  const { name: profissional, templates } = useProfile().profile;
+  const { profile } = useProfile();
   const chat = useWhatsApp();
   return (
     <View style={{ gap: 8 }}>
@@ -51,7 +51,7 @@ function Contacts({ contacts }: { contacts: ContactTip[] }) {
               icon="whatsapp"
               label={`Chamar ${firstName(name)}`}
               onPress={() =>
-                chat(phone, fillTemplate(templates.velmora, clientById(clientId), null, profissional))
+                chat(phone, fillTemplate(profile.templates.velmora, clientById(clientId), null, profile))
               }
             />
           }

@@ -34,10 +34,11 @@ export function visitMessage(
   { kind, stage = 'gentil' }: { kind: VisitMessageKind; stage?: DunningStage },
   visit: Appointment,
   client: Client,
-  { templates, pix, name: profissional }: Profile,
+  profile: Profile,
 ): ClientMessage {
+  const { templates, pix } = profile;
   const code = kind === 'cobranca' ? (pixForAppointment(pix, visit) ?? '') : '';
-  const text = fillTemplate(stageTemplate(stage, templates[kind]), client, visit, profissional, code);
+  const text = fillTemplate(stageTemplate(stage, templates[kind]), client, visit, profile, code);
   const title = stage === 'gentil' ? TITLE[kind] : `Cobrança · ${stageLabel(stage)}`;
   return { title, name: client.name, phone: client.phone, text };
 }

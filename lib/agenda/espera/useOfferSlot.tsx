@@ -24,7 +24,7 @@ export function useOfferSlot(): (entry: WaitlistEntry, slot: Appointment) => voi
       confirmToken: undefined,
       videoUrl: null,
     };
-    const text = fillTemplate(profile.templates.vaga, client, offered, profile.name);
+    const text = fillTemplate(profile.templates.vaga, client, offered, profile);
     openWhatsApp(client.phone, text);
   };
 }

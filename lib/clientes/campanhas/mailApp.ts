@@ -1,5 +1,6 @@
 import { inPieces } from '@/lib/data/inPieces';
 import { isEmail } from '@/lib/format/email';
+import { fill } from '@/lib/perfil/fill';
 import { APP_URL } from '@/lib/perfil/publicLinks';
 
 /** The addresses that can be written to, each of them once, in groups that a mail app takes. */
@@ -15,14 +16,14 @@ export function mailtoBcc(addresses: readonly string[], subject: string, body: s
 }
 
 /** One text for all of them, who see no name in it. */
-export const sharedSubject = (subject: string): string => subject.replace(/\{\w+\}/g, '').trim();
+export const sharedSubject = (subject: string): string =>
+  fill(subject, { nome: '' })
+    .replace(/\{\w+\}/g, '')
+    .trim();
 
-export function sharedBody(message: string, professional: string, slug?: string | null): string {
-  const text = message
-    .replaceAll('{nome}', '')
-    // Most texts say "seu {servico}" already.
-    .replace(/(seu )?\{servico\}/g, 'seu atendimento')
-    .replaceAll('{profissional}', () => professional)
-    .replace(/^Oi\s*!/, 'Oi!');
+export function sharedBody(message: string, profissional: string, slug?: string | null): string {
+  // Most texts say "seu {servico}" already.
+  const shared = message.replace(/(seu )?\{servico\}/g, 'seu atendimento');
+  const text = fill(shared, { nome: '', profissional });
   return slug ? `${text}\n\n—\nNão quer mais receber? ${APP_URL}/descadastrar/${slug}` : text;
 }

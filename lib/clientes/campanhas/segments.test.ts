@@ -94,7 +94,7 @@ test('a filter is a preset only with its keys in its order, and none switched of
 
 test.each([
   ['Oi {nome}! Que tal marcar seu {servico}? {profissional}', 'Oi! Que tal marcar seu atendimento? Ana $&'],
-  ['Oi {nome}, {servico}?', 'Oi , seu atendimento?'],
+  ['Oi {nome}, {servico}?', 'Oi, seu atendimento?'],
 ])('for many readers "%s" is "%s"', (message, text) => {
   expect(sharedBody(message, 'Ana $&')).toBe(text);
   expect(sharedBody(message, 'Ana $&', 'ana')).toMatch(

@@ -57,7 +57,7 @@ export function dateMessage(
   coupon?: Coupon | null,
 ): string {
   const name = firstName(client.name);
-  const end = `${couponLine(coupon)}\n${professional}`;
+  const end = `${couponLine(coupon)}${professional && `\n${professional}`}`;
   const when = inDays === 0 ? 'hoje' : `dia ${fmtShort(date)}`;
   if (kind === 'cliente') {
     const since = counted(years, 'ano');

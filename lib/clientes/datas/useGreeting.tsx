@@ -16,7 +16,7 @@ export function useGreeting(chat: CampaignChat): (item: UpcomingDate) => void {
     const coupon = gives ? birthdayCoupon(client.id, date, settings) : null;
     const text =
       kind === 'aniversario'
-        ? fillTemplate(templates.aniversario, client, null, profissional) + couponLine(coupon)
+        ? fillTemplate(templates.aniversario, client, null, profile) + couponLine(coupon)
         : dateMessage(item, profissional, coupon);
     // Nobody is promised a coupon who gets no message.
     if (chat.send(id, client, text) && coupon) {

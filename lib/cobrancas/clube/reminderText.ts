@@ -21,7 +21,7 @@ interface Reminder {
 
 /** The message that reminds of a month ahead, or asks for what is due. */
 export function reminderText({ pix, from, ...about }: Reminder): string {
-  return `Oi ${about.first}! ${matter(about)}${pix ? `\nPix copia e cola:\n${pix}` : ''}\nObrigado! ${from}`;
+  return `Oi ${about.first}! ${matter(about)}${pix ? `\nPix copia e cola:\n${pix}` : ''}\nObrigado! ${from}`.trim();
 }
 
 function matter({ plan, price, kind, months, due }: Omit<Reminder, 'pix' | 'from'>): string {
