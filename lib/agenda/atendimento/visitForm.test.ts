@@ -22,7 +22,12 @@ const service = (name: string, price: number, durationMin?: number): Service => 
   durationMin,
   frequencyDays: 30,
 });
-const SERVICES = [service('Mão', 35.5, 30), service('Pé', 40, 45), service('Avaliação', 0)];
+const SERVICES = [
+  service('Mão', 35.5, 30),
+  service('Pé', 40, 45),
+  service('Avaliação', 0),
+  service('Luzes', 300, 240),
+];
 const ANA = { id: 'ana', name: 'Ana Lima', service: 'Mão', avgValue: 45.5 } as Client;
 const BLANK = newForm({ date: '2027-03-02', memberId: null });
 const BOOKED: Appointment = {
@@ -46,6 +51,7 @@ test.each([
   ['Mão', { service: 'Mão', durationMin: 30 }],
   ['Mão + Pé', { service: 'Mão + Pé', durationMin: 75 }],
   ['Mão + Massagem', { service: 'Mão + Massagem', durationMin: 60 }],
+  ['Luzes + Casamento', { service: 'Luzes + Casamento', durationMin: 240 }],
 ])('a visit for "%s" is kept as %j', (service, visit) => {
   expect(readVisitForm({ ...BLANK, service }, { ...ANA, service: '' }, SERVICES)).toMatchObject({
     value: visit,

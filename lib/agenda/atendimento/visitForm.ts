@@ -12,7 +12,7 @@ import { underAllNames } from '@/lib/perfil/serviceKey';
 import { startOn } from '../horarios/startOn';
 import { isActive } from '../isActive';
 
-import { comboOf, parseCombo, SEP } from './combo';
+import { comboOf, parseCombo, SEP, servicesIn } from './combo';
 import { repeatDays, visitCount, type Repeat } from './repeats';
 import { NOBODY_YET, UNANSWERED } from './reschedule';
 
@@ -149,7 +149,11 @@ export const daysOf = ({ date, repeat, count }: VisitForm): Day[] =>
 /** How long a visit with this service takes: as the price list says, else as long as before. */
 export function minutesTyped(service: string, services: readonly Service[], edited?: Appointment): number {
   const known = underAllNames(services);
-  return comboOf(known, parseCombo(service.trim(), known)).durationMin ?? edited?.durationMin ?? 60;
+  const minutesOf = (names: string[]) => comboOf(known, names).durationMin;
+  const whole = minutesOf(parseCombo(service.trim(), known)) ?? edited?.durationMin;
+  // Of "Instalação + Cozinha" only a part may be known, which alone takes four hours.
+  const part = () => minutesOf(servicesIn(service, (name) => known.some((one) => one.name === name)));
+  return whole ?? Math.max(60, part() ?? 0);
 }
 
 /** What the form writes into a visit. */

@@ -34,7 +34,8 @@ test('open quotes say nothing about how many are accepted', () => {
 test.each([
   ['Casamento', { 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
   ['Casamento', { Corte: 4, 'corte ': 1, Barba: 1 }, 'Corte + Barba'],
-  ['Casamento', { Corte: 1, Deslocamento: 1 }, 'Casamento'],
+  ['Casamento', { Deslocamento: 1, Corte: 1, Grampos: 40 }, 'Corte + Casamento'],
+  ['Casamento', { Grampos: 40 }, 'Casamento'],
   ['Casamento', {}, 'Casamento'],
   [null, { Corte: 1, 'corte ': 1, Deslocamento: 1 }, 'Corte + Deslocamento'],
 ])('a visit for "%s" with %j is called %s', (title, items, name) => {

@@ -54,20 +54,18 @@ export function quoteView(quote: Pick<Quote, 'status' | 'validUntil'>, today: Da
 }
 
 /**
- * What is to be done for the client, as a visit names it: by the price list, which knows how long it takes and what it pays
- * to whom, else as the quote is called.
+ * What is to be done for the client, as a visit names it: the services of the price list by their names, for it knows how
+ * long they take and what they pay to whom, and the rest as the quote is called.
  */
 export function serviceOf(
   { title, items }: Pick<Quote, 'title' | 'items'>,
   services: readonly Pick<Service, 'name'>[],
 ): string {
-  const listed = items.map(
-    ({ desc }) => services.find(({ name }) => serviceKey(name) === serviceKey(desc))?.name,
-  );
+  const listed = (desc: string) => services.find(({ name }) => serviceKey(name) === serviceKey(desc))?.name;
+  const names = items.map(({ desc }) => listed(desc) ?? (title || desc));
   // Four of the same may be for four people, or for four days: once tells what it is.
-  const named = new Set(items.map(({ desc }, place) => listed[place] ?? desc));
-  const isListed = listed.length > 0 && !listed.includes(undefined);
-  return (!isListed && title) || [...named].join(SEP);
+  const named = [...new Set(names.length > 0 ? names : [title ?? ''])];
+  return [...named.filter((name) => name !== title), ...named.filter((name) => name === title)].join(SEP);
 }
 
 /** Of a hundred answers, how many said yes; null before the first one. */
