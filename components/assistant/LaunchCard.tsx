@@ -20,11 +20,13 @@ type Props = {
   done: (text: string) => void;
   /** Where it may be for what a client owes. */
   owed?: { label: string; onPress: () => void };
+  /** What is better done before. */
+  warning?: string;
   cancel: () => void;
 };
 
 /** An entry that was understood, and what can be put right before it is saved. */
-export function LaunchCard({ command, done, owed, cancel }: Props) {
+export function LaunchCard({ command, done, owed, warning, cancel }: Props) {
   const money = useMoney();
   const { addTx } = usePessoal();
   const { isLocked } = useAreaLock();
@@ -97,6 +99,11 @@ export function LaunchCard({ command, done, owed, cancel }: Props) {
             </T>
           )}
         </>
+      )}
+      {warning && (
+        <T size={14} weight="700" tone="warn">
+          {warning}
+        </T>
       )}
       {owed && <Button small variant="ghost" {...owed} />}
     </ConfirmCard>

@@ -20,7 +20,7 @@ type Props = {
 
 /** Money that was understood, as what it is: a payment, a sale on credit or an entry. */
 export function MoneyCard({ reply, done, tell, other, cancel }: Props) {
-  const { launch, mayPay, bill } = reply;
+  const { launch, mayPay, bill, isForQuote } = reply;
   const { clientById } = useData();
   /** The sentence that was said to pay a debt after all. */
   const [settled, settle] = useState('');
@@ -31,5 +31,6 @@ export function MoneyCard({ reply, done, tell, other, cancel }: Props) {
   if (bill) return <BillCard command={launch} bill={bill} done={tell} other={other} cancel={cancel} />;
   const debtor = mayPay && clientById(launch.nearlyId ?? '');
   const owed = debtor && { label: `É pagamento de ${debtor.name}`, onPress: () => settle(launch.text) };
-  return <LaunchCard command={launch} done={tell} owed={owed} cancel={cancel} />;
+  const warning = isForQuote ? 'Agende o orçamento antes: a entrada entra nele.' : undefined;
+  return <LaunchCard command={launch} done={tell} owed={owed} warning={warning} cancel={cancel} />;
 }

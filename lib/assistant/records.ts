@@ -15,7 +15,7 @@ export interface AssistantContext
     Pick<AllLists, 'accounts' | 'txs' | 'bills' | 'budgets' | 'goals'>,
     Pick<AllLists, 'clients' | 'products' | 'moves' | 'sales' | 'expenses'>,
     // Who sells nothing ahead, has no card and works alone may leave them out.
-    Partial<Pick<AllLists, 'packages' | 'gifts' | 'club' | 'cards' | 'team'>> {
+    Partial<Pick<AllLists, 'packages' | 'gifts' | 'club' | 'cards' | 'team' | 'quotes'>> {
   today: Day;
   now?: Time;
   areas: readonly WorkArea[];

@@ -5,7 +5,7 @@ import type { FinBill } from '@/lib/pessoal/records';
 
 import { askV2 } from './askV2';
 import { billPaidBy } from './launch/billPaidBy';
-import { debtsPaidBy } from './launch/debtsPaidBy';
+import { debtsPaidBy, isForQuote } from './launch/debtsPaidBy';
 import { moneySaid } from './launch/moneySaid';
 import type { AssistantAnswer, AssistantContext, LaunchCommand } from './records';
 import { closest } from './suggestions';
@@ -18,6 +18,8 @@ export interface Reply {
   /** The debts of a client whose name is only near: the entry comes first. */
   mayPay?: PaidDebt[];
   bill?: FinBill;
+  /** It is paid ahead for a quote that has no visit yet. */
+  isForQuote?: boolean;
   /** Null when nothing fits; absent when nothing was asked. */
   answer?: AssistantAnswer | LifeAnswer | null;
   /** What to ask next. */
@@ -37,6 +39,7 @@ export function replyTo(text: string, context: AssistantContext): Reply {
       pays: debtsPaidBy(launch, context),
       mayPay: debtsPaidBy({ ...launch, clientId: launch.nearlyId }, context),
       bill: billPaidBy(launch, context),
+      isForQuote: isForQuote(launch, context),
       next: [],
     };
   }

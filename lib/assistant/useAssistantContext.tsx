@@ -9,7 +9,7 @@ import type { AssistantContext } from './records';
 /** What the assistant may speak of now. Null until all was read from the device. */
 export function useAssistantContext(): AssistantContext | null {
   const records = useLifeRecords();
-  const shop = useLists('products', 'moves', 'team');
+  const shop = useLists('products', 'moves', 'team', 'quotes');
   return useMemo(() => {
     if (!records || !shop.ready) return null;
     const { appointments, ...open } = openRecords(records);

@@ -1,4 +1,5 @@
 import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
+import { isUnbooked } from '@/lib/cobrancas/orcamentos/quotes';
 import type { Client } from '@/lib/data/records';
 import { iDid, othersDid } from '@/lib/fala/verbs';
 import { toMillis } from '@/lib/format/dates';
@@ -24,7 +25,7 @@ export function debtsPaidBy(
   const said = fold(text);
   const areAllNamed =
     among.length > 1 && among.every(({ name }) => said.split(/\W+/).includes(fold(firstName(name))));
-  if (!(clientId || areAllNamed) || type !== 'receita' || onCredit || IS_NEW.test(said)) return undefined;
+  if (!(clientId || areAllNamed) || !isForWork({ type, text, onCredit })) return undefined;
   const isOwn = (row: MoneyRow) =>
     clientId ? row.clientId === clientId : among.some(({ id }) => id === row.clientId);
   const now = toMillis(d.today, d.now ?? '12:00');
@@ -54,6 +55,13 @@ export function debtsPaidBy(
   const row = rows.find((one) => one.amount === amount) ?? rows.find((one) => one.amount > amount);
   return row && [{ row, amount }];
 }
+
+/** A client pays ahead for what was agreed in a quote, and no visit is there yet that could take it. */
+export const isForQuote = (launch: LaunchCommand, { quotes = [], appts }: AssistantContext): boolean =>
+  isForWork(launch) && quotes.some((quote) => quote.clientId === launch.clientId && isUnbooked(quote, appts));
+
+const isForWork = ({ type, text, onCredit }: Pick<LaunchCommand, 'type' | 'text' | 'onCredit'>): boolean =>
+  type === 'receita' && !onCredit && !IS_NEW.test(fold(text));
 
 /** "A mãe da Alice e do Davi pagou 300": what both owe, where it comes to that exactly. */
 const paidForAll = (

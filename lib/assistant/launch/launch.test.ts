@@ -1,3 +1,4 @@
+import type { Quote } from '@/lib/cobrancas/orcamentos/records';
 import { account } from '@/lib/life/testing/input';
 import { ONE_MONTH } from '@/lib/negocio/dinheiro/testing/oneMonth';
 import type { FinAccount } from '@/lib/pessoal/records';
@@ -153,6 +154,17 @@ test('whose name is only near may be somebody else, who owes nothing', () => {
   expect(replyTo('recebi 30 da Rosana', asked).pays).toHaveLength(1);
   expect(replyTo('vendi um bolo pra Rosana por 30', asked).pays).toBeUndefined();
   expect(replyTo('vendi um bolo fiado pra Rosane por 30', asked).launch?.clientId).toBeUndefined();
+});
+
+test.each([
+  ['a Rita pagou 900 de entrada', {}, true],
+  ['a Rita pagou 900 de entrada', { status: 'recusado' }, false],
+  ['a Rita pagou 900 de entrada', { respondedAt: '1969-12-31T12:00:00Z' }, false], // she has come since
+  ['a Lívia pagou 900 de entrada', {}, false],
+  ['vendi um xampu pra Rita por 45', {}, false],
+])('"%s", with a quote %j: paid ahead for it is %s', (text, fields, expected) => {
+  const quote = { clientId: 'rita', status: 'aceito', respondedAt: '2026-03-17T12:00:00Z', ...fields };
+  expect(replyTo(text, context({ quotes: [quote as Quote] })).isForQuote).toBe(expected);
 });
 
 test('an account that is called like a client is where the money lies', () => {

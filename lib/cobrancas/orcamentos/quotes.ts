@@ -1,4 +1,5 @@
 import { SEP } from '@/lib/agenda/atendimento/combo';
+import type { Appointment } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
@@ -67,6 +68,19 @@ export function serviceOf(
   const named = [...new Set(names.length > 0 ? names : [title ?? ''])];
   return [...named.filter((name) => name !== title), ...named.filter((name) => name === title)].join(SEP);
 }
+
+/** The client has agreed to it, and nothing was booked since: money that comes now has no visit yet. */
+export const isUnbooked = (
+  { status, respondedAt, clientId }: Quote,
+  visits: readonly Pick<Appointment, 'clientId' | 'createdAt' | 'status'>[],
+): boolean =>
+  status === 'aceito' &&
+  !visits.some(
+    (visit) =>
+      visit.clientId === clientId &&
+      visit.status !== 'Cancelado' &&
+      visit.createdAt >= Date.parse(respondedAt ?? ''),
+  );
 
 /** Of a hundred answers, how many said yes; null before the first one. */
 export function acceptRate(quotes: Pick<Quote, 'status'>[]): number | null {
