@@ -36,7 +36,7 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
     <View>
       <Field
         {...field('amount')}
-        label={isTaken ? 'Valor retirado (R$)' : 'Valor guardado (R$)'}
+        label="Valor guardado (R$)"
         hint="Para retirar, digite o valor com menos: -100"
         // Money is taken out with a minus, which the keyboard for amounts lacks.
         keyboardType="numbers-and-punctuation"
@@ -50,7 +50,7 @@ export function DepositForm({ goal, perMonth, onClose }: Props) {
           options={[['', 'Não lançar'], ...accounts]}
         />
       )}
-      <SaveButtons label={isTaken ? 'Retirar' : 'Guardar'} onSave={put} onCancel={onClose} />
+      <SaveButtons label="Guardar" onSave={put} onCancel={onClose} />
     </View>
   );
 }
