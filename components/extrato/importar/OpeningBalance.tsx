@@ -35,7 +35,7 @@ export function OpeningBalance({ batch, closing, isPdf }: Imported) {
   const why = end?.typed
     ? `a diferença é ${end.typed.description}, digitado em ${fmtShort(end.typed.date)}: veja se foi nesta conta`
     : knownOn && closing?.end && closing.end < knownOn
-      ? `faltam lançamentos até ${fmtShort(knownOn)}, ou o saldo que você disse é de outra conta`
+      ? `faltam lançamentos até ${fmtShort(knownOn)}, ou o saldo inicial é outro`
       : 'há lançamentos antigos ou o saldo inicial é outro';
   const file = isPdf ? 'PDF' : 'extrato';
   const now = end && `Saldo de ${account.name} no app: ${money(end.inApp)}`;
