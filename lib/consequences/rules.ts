@@ -13,6 +13,7 @@ import { feeWithoutMiss } from '@/lib/cobrancas/feeWithoutMiss';
 import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/consequences';
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
 import { linesOfPayments } from '@/lib/extrato/conciliacao/match/consequences';
+import { receivedTwice } from '@/lib/extrato/conciliacao/match/receivedTwice';
 import { thereTwice } from '@/lib/extrato/conciliacao/match/thereTwice';
 import { saleCancelled, soldBefore } from '@/lib/loja/consequences';
 import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
@@ -51,6 +52,7 @@ export const AFTER_SYNC: Rule[] = [
   sessionsTakenTwice,
   billsPaid,
   thereTwice,
+  receivedTwice,
   goalsReached,
   placesTakenTwice,
   clashes,

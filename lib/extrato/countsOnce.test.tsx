@@ -9,6 +9,7 @@ import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { Payment } from '@/lib/negocio/receber/settle';
+import { entry } from '@/lib/pessoal/testing/records';
 
 import { openImport } from './testing/openImport';
 import { line } from './testing/records';
@@ -121,6 +122,23 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each<[string, Step[], Row[], number, number]>([
+  [
+    'a firm that pays after weeks, and names its invoice',
+    [
+      worked('Padaria Sol', '01/03', 380),
+      worked('Escola Mar', '01/03', 380),
+      ({ data, entries }) => {
+        const { id } = data.appointments.find(({ clientId }) => clientId === data.clients[0]!.id)!;
+        const invoice = { description: 'NFS-e nº 47', matchRef: `nota:appt:${id}`, accountId: null };
+        entries.save(
+          entry({ type: 'receita', scope: 'negocio', amount: 380, date: dayOf('01/03'), ...invoice }),
+        );
+      },
+    ],
+    [['31/03', 380, 'TED REF NF 0047']],
+    380,
+    380,
+  ],
   [
     'a name that the bank cut',
     [worked(TATIANA, '15/03', 250), recebi('15/03')],

@@ -22,6 +22,11 @@ const records = importContext({
     visit({ id: 'sample', value: 150, date: '2024-03-10', sample: true }),
     // A husband may have paid, whom the bank names.
     visit({ id: 'noted', value: 150, date: '2024-03-09', payment: 'Pago' }),
+    // A firm had, whose visit was marked once somebody saw it.
+    visit({
+      ...{ id: 'marked later', value: 150, date: '2024-02-10', payment: 'Pago' },
+      parts: [{ id: 'resto', on: '2024-03-20', amount: 150 }],
+    }),
   ],
   sales: [
     sale({ id: 'on credit', total: 150, date: '2024-03-01' }),
@@ -91,7 +96,7 @@ test('a father who pays bit by bit is offered what his child has open', () => {
 });
 
 test.each([
-  ['an income', income, ['rest', '60 days', 'on credit', 'noted', 'left b']],
+  ['an income', income, ['rest', '60 days', 'on credit', 'noted', 'marked later', 'left b']],
   ['an expense', expense, ['next year', 'arrived b']],
   ['an expense without an account', { ...expense, accountId: null }, ['next year', 'income', 'arrived b']],
   ['a purchase on a card', { ...expense, accountId: null, cardId: 'c' }, ['next year']],

@@ -6,6 +6,7 @@ import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/match/amountIndex';
 import { familiesOf } from '../conciliacao/match/families';
+import { invoicedTo } from '../conciliacao/match/invoicedTo';
 import { linkOf } from '../conciliacao/match/linkOf';
 import type { Payable, PayableRecords } from '../conciliacao/match/payableOf';
 import { bookingsOf, KINDS, payablesOf } from '../conciliacao/match/payables';
@@ -37,7 +38,10 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
   const isNear = (date: Day, days: number) => daysTo(date) <= days;
 
   const payables = () => {
-    const payers = payersIn(entry.description, peopleOf(records));
+    const payers = new Set([
+      ...payersIn(entry.description, peopleOf(records)),
+      ...invoicedTo(records)(entry.description),
+    ]);
     const { familyOf, familyIn } = familiesOf(records.clients);
     const family = familyIn(entry.description);
     const isNamed = ({ clientId }: Payable) => payers.has(clientId ?? '');
@@ -48,9 +52,11 @@ export function candidatesFor(entry: FinTransaction, records: Records): Candidat
         (way) => isWhole(way) || way.every(({ row }) => !row.isReceived && isTheirs(row)),
       );
 
-    // What was noted as received was noted about when it came.
+    // What was noted as received came between the visit and then.
+    const isNoted = ({ date, notedOn = date }: Payable) =>
+      entry.date >= addDays(date, -DAYS_TO_NOTE) && entry.date <= addDays(notedOn, DAYS_TO_NOTE);
     const near = payablesOf(records, addDays(entry.date, -DAYS_TO_PAY)).filter((one) =>
-      isNear(one.date, one.isReceived && !isNamed(one) ? DAYS_TO_NOTE : DAYS_TO_PAY),
+      one.isReceived && !isNamed(one) ? isNoted(one) : isNear(one.date, DAYS_TO_PAY),
     );
     // A wedding is paid months ahead.
     const booked = payers.size > 0 ? bookingsOf(records, entry.date).filter(isNamed) : [];

@@ -7,6 +7,7 @@ import { markCashDeposits } from './cashDeposits';
 import { expenseLinks } from './expenseLinks';
 import { linkFees } from './feeLinks';
 import type { Finder } from './finder';
+import { invoicedTo } from './invoicedTo';
 import { linkOffers } from './linkOffers';
 import type { Matching } from './matching';
 import { linkNextDues } from './nextDues';
@@ -29,7 +30,7 @@ export async function matchAll(
   const matching: Matching = {
     lines: [...lines],
     context,
-    people: knownPeople(peopleOf(context)),
+    people: knownPeople(peopleOf(context), invoicedTo(context)),
     payables: context.cardId ? [] : payablesFrom(context, first),
     taken: new Set(lines.flatMap(({ like }) => like?.id ?? [])),
     breath,

@@ -63,7 +63,10 @@ export interface People extends Pick<Families, 'familyOf'> {
   payersOf(description: string, owners: ReadonlySet<string | null>): Payers;
 }
 
-export function knownPeople(people: readonly Client[]): People {
+export function knownPeople(
+  people: readonly Client[],
+  invoiced: (description: string) => readonly string[] = () => [],
+): People {
   const names = new Map(people.map(({ id, name }) => [id, name]));
   const called = calledSo(people);
   const { familyOf, familyIn } = familiesOf(people);
@@ -74,7 +77,8 @@ export function knownPeople(people: readonly Client[]): People {
   const read = (description: string) => {
     const before = known.get(description);
     if (before) return before;
-    const [payers, cut] = [[...payersIn(description, people)], called(description)];
+    const payers = [...new Set([...payersIn(description, people), ...invoiced(description)])];
+    const cut = called(description);
     const named = payers.length > 0 ? payers : cut;
     const families = named.length > 0 ? named.map(familyOf) : [familyIn(description)];
     const found = { payers, cut, families };
