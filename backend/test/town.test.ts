@@ -55,7 +55,7 @@ describe('a stranger who reaches the server through its proxy', () => {
     expect(error?.message).toBe('Unsupported phone provider');
   });
 
-  test('tries thirty passwords and thirty codes in five minutes, whoever it says it is', async () => {
+  test('tries thirty passwords in five minutes, whoever it says it is', async () => {
     const { email } = await keeping!.newUser();
     const guess = (from: string, forwarded: string) =>
       fetchFrom(from)(`${keeping!.url}/auth/v1/token?grant_type=password`, {
