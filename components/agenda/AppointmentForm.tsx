@@ -16,6 +16,8 @@ import { ServiceSection } from './form/ServiceSection';
 import { useVisitForm, type Prefill } from './form/useVisitForm';
 import { WhenSection } from './form/WhenSection';
 import { NoticesOff } from './lembretes/NoticesOff';
+import { LEAVING } from './useAfterBooking';
+import { useIncluded } from './useIncluded';
 import { usePaymentOptions } from './usePaymentOptions';
 
 type Props = {
@@ -24,6 +26,8 @@ type Props = {
   /** Gets the visit, of a series the first one, and leaves the screen. */
   onSaved: (visit: Appointment) => void;
 };
+
+const UNSAVED = { createdAt: 0, updatedAt: 0 };
 
 /** The screen on which a visit is booked or changed. */
 export function AppointmentForm(props: Props) {
@@ -50,8 +54,16 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
   const { form, choice, type, field, edited, value: price } = visit;
   const money = useMoney();
   const payments = usePaymentOptions();
+  const included = useIncluded();
   const conflict = useConflictLine(visit.conflicts, visit.days.length > 1);
-  const save = () => visit.submit(async (typed) => onSaved(await visit.store(typed)));
+  const save = () =>
+    visit.submit(async (typed) => {
+      const meant = included.meant({ ...(edited ?? UNSAVED), ...typed, id: visit.id }, edited);
+      const saved = await visit.store({ ...typed, ...meant });
+      onSaved(saved);
+      // The form has to be gone before its sheet comes up.
+      if (meant) setTimeout(() => included.settle(saved, meant), LEAVING);
+    });
   const count = edited || form.repeat === 'nao' ? '' : ` ${visitCount(form.count)}x`;
 
   return (

@@ -6,11 +6,12 @@ import { conflictsWith } from '@/lib/agenda/horarios/conflicts';
 import { isActive } from '@/lib/agenda/isActive';
 import { useShop } from '@/lib/agenda/useShop';
 import { useGiftPayment } from '@/lib/cobrancas/vales/useGiftPayment';
-import { STATUS_LABEL, STATUSES, type Appointment, type Status } from '@/lib/data/records';
+import { STATUS_LABEL, STATUSES, type Appointment, type Payment, type Status } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
 
 import { useActions } from '../ActionsProvider';
 import { useConflictLine } from '../form/Conflicts';
+import { useIncluded } from '../useIncluded';
 import { usePaymentOptions } from '../usePaymentOptions';
 
 /** Any status and payment, also those that the next steps don't offer, and what changes the visit itself. */
@@ -18,6 +19,7 @@ export function VisitState({ a }: { a: Appointment }) {
   const { setStatus, setPayment, deleteAppointment } = useOperations();
   const { complete, confirm, editAppointment, reschedule } = useActions();
   const payments = usePaymentOptions();
+  const included = useIncluded();
   const { giveBackWith } = useGiftPayment();
   const taken = useConflictLine(conflictsWith(useShop(), a), false);
   const move = (status: Status) => {
@@ -25,6 +27,11 @@ export function VisitState({ a }: { a: Appointment }) {
     // Its hour may have been given away since.
     const isReopened = isActive({ status }) && !isActive(a);
     void setStatus(a.id, status, isReopened && taken ? `Atenção: conflito de horário. ${taken}.` : undefined);
+  };
+  const pay = (payment: Payment) => {
+    const meant = included.meant({ ...a, payment }, a);
+    if (meant) included.settle(a, meant);
+    else void setPayment(a.id, payment);
   };
   const remove = () =>
     confirm('Excluir agendamento?', 'Os lembretes também serão cancelados.', () => {
@@ -42,11 +49,7 @@ export function VisitState({ a }: { a: Appointment }) {
         />
       </Panel>
       <Panel title="Pagamento">
-        <Choices
-          options={payments}
-          value={a.payment}
-          onChange={(payment) => void setPayment(a.id, payment)}
-        />
+        <Choices options={payments} value={a.payment} onChange={pay} />
       </Panel>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         {a.status !== 'Realizado' && (

@@ -31,21 +31,22 @@ export const payableAhead = (records: MoneyRecords): MoneyRow[] =>
     ),
   ).rows.sort((a, b) => compare(a.date, b.date));
 
+type Bought = Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>;
+
+/** The booked visits that their client's club or package will pay for, by their ids. */
+export const toBeCovered = (records: Bought): ReadonlySet<string> =>
+  new Set(coveredLater(records).map(({ id }) => id));
+
 /**
- * The booked visits that their client's club or package will pay for, by their ids: those that would be covered if all
- * were done, each on its own day. The client's page has the same rule in SQL, held to the same cases.
+ * The same visits with what pays for them: those that would be covered if all were done, each on its own day. The client's
+ * page has the same rule in SQL, held to the same cases.
  */
-export function toBeCovered({
-  appointments,
-  packages,
-  club,
-  today,
-}: Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>): ReadonlySet<string> {
+export function coveredLater({ appointments, packages, club, today }: Bought): Appointment[] {
   const index = indexVisits(appointments);
   const owners = new Set([...packages, ...club].map(({ clientId }) => clientId));
   const visits = [...owners].flatMap((owner) => index.get(owner) ?? []);
   const booked = new Set(visits.filter(isActive).map(({ id }) => id));
-  if (booked.size === 0) return booked;
+  if (booked.size === 0) return [];
 
   const done = visits.map((visit): Appointment =>
     booked.has(visit.id) ? { ...visit, status: 'Realizado', updatedAt: Infinity } : visit,
@@ -58,5 +59,5 @@ export function toBeCovered({
     today,
     ({ id, date }) => (booked.has(id) ? date : today),
   );
-  return new Set([...byClub, ...byPackage].map(({ id }) => id).filter((id) => booked.has(id)));
+  return [...byClub, ...byPackage].filter(({ id }) => booked.has(id));
 }
