@@ -132,13 +132,10 @@ function routes(backend: Backend, functions: Hono, dist?: string): Hono {
 
 /** Each proxy adds whom it saw at the end; what stands before is the sender's word. */
 function addressOf({ remoteAddress = '127.0.0.1' }: Socket, forwarded: string | null): string {
-  const last =
-    forwarded
-      ?.split(',')
-      .pop()
-      ?.trim()
-      .replace(/^::ffff:/i, '') ?? '';
-  return isIP(last) ? last : remoteAddress;
+  const last = forwarded?.split(',').pop()?.trim() ?? '';
+  // One that listens for both kinds writes an IPv4 address like this; all of them would count as one connection.
+  const address = last.replace(/^::ffff:/i, '');
+  return isIP(address) ? address : remoteAddress;
 }
 
 function listen(server: Server, port: number): Promise<string> {

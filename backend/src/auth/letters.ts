@@ -41,17 +41,14 @@ export const letters: Record<Purpose, Letter> = {
   },
 };
 
-/** The letter as a mail server takes it. */
-export function mailOf(
-  {
-    to,
-    subject,
-    text,
-    code,
-    link,
-  }: { to: string; subject: string; text: string; code: string; link: string | null },
-  origin: string,
-): Mail {
+interface Written extends Omit<Letter, 'hasLink'> {
+  to: string;
+  code: string;
+  link: string | null;
+}
+
+/** A letter as a mail server takes it. */
+export function mailOf({ to, subject, text, code, link }: Written, origin: string): Mail {
   // Mail programs open links to look for viruses, which would use this one up: it leads to a page with a button.
   const page = link && `${origin}/confirmar?${new URLSearchParams({ link })}`;
   const body = html`<p style="font-size: 32px; font-weight: 700; letter-spacing: 0.15em">${code}</p>

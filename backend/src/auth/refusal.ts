@@ -1,9 +1,9 @@
 /** Answers of the hosted service, word for word: the app recognises them by these texts. */
 const refusals = {
   bad_jwt: [401, 'Invalid or expired API key or token'],
-  // From 500 on the client drops the words.
-  email_not_sent: [400, 'Error sending the mail'],
   email_not_confirmed: [400, 'Email not confirmed'],
+  // Hosted it is a 500, of which the client drops the words.
+  email_not_sent: [400, 'Error sending the mail'],
   invalid_credentials: [400, 'Invalid login credentials'],
   otp_expired: [403, 'Token has expired or is invalid'],
   over_email_send_rate_limit: [429, 'Email rate limit exceeded'],
