@@ -26,7 +26,10 @@ export const context = (fields: Partial<AssistantContext> = {}): AssistantContex
   today: '2026-03-18',
   now: '10:00',
   areas: ['servicos', 'loja', 'pessoal'],
-  accounts: [account({ id: 'a', name: 'Conta Nubank' }), account({ id: 'b', name: 'Carteira', opening: 50 })],
+  accounts: [
+    account({ id: 'a', name: 'Conta Nubank' }),
+    account({ id: 'b', name: 'Carteira', kind: 'carteira', opening: 50 }),
+  ],
   txs: [
     entry({ id: '1', date: '2026-03-17', amount: 80, category: 'Mercado' }),
     entry({ id: '2', date: '2026-03-10', amount: 40, category: 'Fornecedores', scope: 'negocio' }),
