@@ -25,7 +25,7 @@ export function BillCard({ command: { amount, date, source }, bill, done, other,
   const account = usualAccount(useAccountOptions(), source?.id ?? bill.accountId);
   const pay = () => {
     const { id } = payBill(bill, amount, account || undefined, date);
-    done(`Conta paga: ${bill.name}, ${money(amount)}.`, () => takeBackPayment(bill, [id]));
+    done(`Conta paga: ${bill.name}, ${money(amount)}.`, () => takeBackPayment(bill, id));
   };
   return (
     <ConfirmCard

@@ -12,7 +12,6 @@ import { wayFrom } from '@/lib/home/wayFrom';
 import { attempt } from '@/lib/life/attempt';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { whatOf } from '@/lib/negocio/dinheiro/rowText';
-import type { FinBill } from '@/lib/pessoal/records';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
@@ -21,7 +20,7 @@ import { list } from './language/list';
 import { parsePeriod } from './language/parsePeriod';
 import { allowed, isInUse } from './language/query';
 import { tokens } from './language/tokens';
-import { billMeant, wholeBill } from './launch/billPaidBy';
+import { wholeBill } from './launch/billPaidBy';
 import { debtsPaidBy } from './launch/debtsPaidBy';
 import { ON_CREDIT } from './launch/meant';
 import { parseLaunch } from './launch/parseLaunch';
@@ -92,8 +91,6 @@ function move(question: string, context: AssistantContext): AssistantAnswer | nu
 function enter(question: string, context: AssistantContext): AssistantAnswer | null {
   const launch = parseLaunch(question, context) ?? wholeBill(question, context);
   if (!launch) return null;
-  const shared = billMeant(launch, context);
-  if (shared?.split?.length) return sharedBill(shared);
   const { among = [], onCredit } = launch;
   if (onCredit && !context.areas.some((area) => area !== 'pessoal')) return null;
   const sale = { area: 'servicos' } as const;
@@ -137,17 +134,6 @@ const notedDebt = (row: MoneyRow): AssistantAnswer => ({
   href: '/cobrancas',
   cta: 'Ver cobranças',
   next: ['Quem me deve?'],
-});
-
-/** Its own screen also notes what the others owe. */
-const sharedBill = ({ name }: FinBill): AssistantAnswer => ({
-  id: 'conta_dividida',
-  q: name,
-  a: 'Esta conta é dividida: marque o pagamento em Contas, que anota também a parte dos outros.',
-  tone: 'info',
-  href: '/contas',
-  cta: 'Ver contas',
-  next: ['Quais contas vencem esta semana?'],
 });
 
 function answer(question: string, context: AssistantContext): AssistantAnswer | null {

@@ -9,7 +9,6 @@ import { monthOf } from '@/lib/format/months';
 import { accountantMonth } from '@/lib/negocio/contador/report';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { accountBalance } from '@/lib/pessoal/balances';
-import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
 import { buildPreview } from './conciliacao/preview';
@@ -370,15 +369,20 @@ test('an expense of the business that was typed and its bank line count once, al
   expect(spent()).toBe(90);
 });
 
-test('the part that somebody owes of a bill is received by its line, and open again without it', async () => {
+test('what others owe of a bill follows from its line; their own line pays it, and without that it is open again', async () => {
   const { app, read } = await openImport();
-  const paid = entry({ id: 'luz', amount: 120, date: '2027-03-10', description: 'Luz' });
-  act(() => void app().entries.saveMany(owedShares(paid, [{ name: 'João', share: 60 }])));
+  act(() => void app().bills.save(bill({ split: [{ name: 'João', share: 60 }] })));
+  const paid = await read([light]);
   const batch = await read([line({ amount: 60, date: '2027-03-20', description: 'PIX RECEBIDO JOAO REIS' })]);
-  const parts = () => app().txs.map(({ paid: isPaid }) => isPaid);
-  expect(parts()).toEqual([true]);
+  const entries = () => app().txs.map(({ amount, paid: isPaid }) => [amount, isPaid]);
+  expect(entries()).toEqual([
+    [120, true],
+    [60, true],
+  ]);
   await act(() => app().undo(batch));
-  expect(parts()).toEqual([false]);
+  expect(entries()).toContainEqual([60, false]);
+  await act(() => app().undo(paid));
+  expect(entries()).toEqual([]);
 });
 
 test('a statement pays deposit, package, gift card and club, and gives all of it back', async () => {

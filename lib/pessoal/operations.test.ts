@@ -6,7 +6,6 @@ import { addDays, today } from '@/lib/format/dates';
 
 import { automaticDebit } from './automacoes/automaticDebit';
 import { RULES } from './automacoes/rows';
-import { owedShares } from './contas/payment';
 import { pessoalOperations } from './operations';
 import type { FinBill } from './records';
 import { BILLS, CARDS, GOALS, SETTINGS, TXS } from './rows';
@@ -146,7 +145,7 @@ test('a payment by mistake is taken back: the bill is due again, with its boleto
   const light = bills.save(bill({ nextDue: '2027-01-31', barcode: '836' }));
   const payment = payBill(light);
   expect(bills.current()).toMatchObject([{ nextDue: '2027-02-28', barcode: null }]);
-  takeBackPayment(light, [payment.id]);
+  takeBackPayment(light, payment.id);
   expect([bills.current(), txs.current()]).toMatchObject([[{ nextDue: '2027-01-31', barcode: '836' }], []]);
 
   const undo = removeTx(payBill(light).id);
@@ -159,12 +158,12 @@ test('a payment by mistake is taken back: the bill is due again, with its boleto
 });
 
 test('with the payment of a shared bill goes what the others still owe of it, and comes back with it', async () => {
-  const { payBill, addTx, removeTx, bills, txs } = await phone();
+  const { payBill, removeTx, bills, txs } = await phone();
   const split = ['Lia', 'Rui'].map((name) => ({ name, share: 40 }));
   const payment = payBill(bills.save(bill({ amount: 120, split })));
-  const [lia] = owedShares(payment, split).flatMap((part) => addTx(part));
-  txs.update(lia!.id, { paid: true });
   const amounts = () => txs.current().map(({ amount }) => amount);
+  expect(amounts()).toEqual([120, 40, 40]);
+  txs.update(txs.current()[1]!.id, { paid: true });
   const undo = removeTx(payment.id);
   expect(amounts()).toEqual([40]);
   undo();
@@ -231,17 +230,13 @@ test('what was picked by hand stays as it is, and a rule gives the rest', async 
 });
 
 test('what others owe of a bill feeds a goal only while its payment stands', async () => {
-  const { addTx, bills, goals, payBill, rules, saved, takeBackPayment } = await phone();
+  const { bills, goals, payBill, rules, saved, takeBackPayment } = await phone();
   goals.save(goal({ id: 'g', deposits: [] }));
   rules.save({ kind: 'guardar', goalId: 'g', pct: 10, enabled: true });
-  const light = bills.save(bill({ amount: 100 }));
-  const payment = payBill(light);
-  const owed = owedShares(payment, [{ name: 'Bia', share: 50 }]).flatMap((part) => addTx(part));
+  const light = bills.save(bill({ amount: 100, split: [{ name: 'Bia', share: 50 }] }));
+  const { id } = payBill(light);
   expect(saved()).toEqual([5]);
-  takeBackPayment(
-    light,
-    [payment, ...owed].map(({ id }) => id),
-  );
+  takeBackPayment(light, id);
   expect(saved()).toEqual([]);
 });
 
@@ -258,6 +253,7 @@ test('a goal loses what was put into it together with the entry, and gets it bac
 
 test.each<[string, Partial<FinBill>, number]>([
   ['takes a bill on its day', {}, 1],
+  ['notes what others owe of it', { split: [{ name: 'Lia', share: 20 }] }, 2],
   ['takes nothing from an account that was archived', { accountId: 'archived' }, 0],
   ['takes no bill that was switched off', { active: false }, 0],
 ])('an automatic debit %s', (_, fields, payments) => {

@@ -10,7 +10,7 @@ import type { Month } from '@/lib/format/months';
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
 import { dueState, payBill, paymentText, reopened } from './bills';
 import { PAY_CARD, SAVED } from './categories';
-import { sharesOwed } from './contas/payment';
+import { owedBy, sharesOwed } from './contas/payment';
 import { isCardPurchase, isNota } from './entries';
 import { correctedDeposit, goalSaved } from './goals';
 import { installments } from './installments';
@@ -38,12 +38,13 @@ export interface PessoalOperations {
   /** Saves an entry that was corrected, and with it what of it lies in goals. */
   correctTx(entry: FinTransaction): void;
   /**
-   * Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. Where that date
-   * was paid since the person saw the bill, as by the first of two quick taps, it gives that payment.
+   * Pays the next due date of a bill, today; other amounts and accounts than the usual ones can be given. What others owe of
+   * it is noted. Where that date was paid since the person saw the bill, as by the first of two quick taps, it gives that
+   * payment.
    */
   payBill(bill: FinBill, amount?: number, accountId?: string | null, day?: Day): FinTransaction;
-  /** Takes the payment of a bill back, with what was noted beside it: the bill is as it was before. */
-  takeBackPayment(bill: FinBill, entries: string[]): void;
+  /** Takes the payment of a bill back, with what others owed of it: the bill is as it was before. */
+  takeBackPayment(bill: FinBill, payment: string): void;
   /** Deletes an entry; a bill whose latest payment it was is due again. Gives the way back. */
   removeTx(id: string): () => void;
   /** Pays what is open of an invoice, or only a part of it. */
@@ -118,7 +119,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
     };
   };
 
-  return {
+  const operations: PessoalOperations = {
     saveSettings: (fields) => saveLive(settings, DEFAULT_SETTINGS, fields),
 
     addTx({ id = uid(), ...content }, parts = 1, { keepCategory = false, keepScope = keepCategory } = {}) {
@@ -155,10 +156,13 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       if (made && stored && !isDueAs(stored, bill)) return made;
       const { tx, next } = payBill(bill, day, amount, accountId);
       bills.update(bill.id, dueState(next));
-      return txs.save({ ...tx, id: stableIds(txs.current())(paymentText(bill)) });
+      const payment = txs.save({ ...tx, id: stableIds(txs.current())(paymentText(bill)) });
+      for (const part of owedBy(payment, bill)) operations.addTx(part, 1, { keepCategory: true });
+      return payment;
     },
 
-    takeBackPayment(bill, entries) {
+    takeBackPayment(bill, payment) {
+      const entries = [payment, ...sharesOwed(payment, txs.current()).map(({ id }) => id)];
       bills.update(bill.id, dueState(bill));
       txs.removeMany(entries);
       withdraw(entries);
@@ -192,6 +196,7 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
 
     deposit: (goal, amount, accountId) => depositOf(goal, amount, accountId),
   };
+  return operations;
 }
 
 const isDueAs = (bill: FinBill, seen: FinBill) =>

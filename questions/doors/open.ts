@@ -55,7 +55,6 @@ export async function openDoors(app: App) {
   const { wholePayment } = await app('lib/negocio/receber/wholePayment');
   const { lojaOperations } = await app('lib/loja/operations');
   const { visitsSold } = await app('lib/loja/visitsSold');
-  const { owedShares } = await app('lib/pessoal/contas/payment');
   const { dasStatus, dasPayment } = await app('lib/pessoal/mei/das');
   const { monthPay } = await app('lib/pessoal/mei/monthPay');
   const { meiRevenue } = await app('lib/pessoal/mei/revenue');
@@ -293,9 +292,7 @@ export async function openDoors(app: App) {
       /** "Pagar" in Contas. */
       paysBill(name: string, amount?: number) {
         const bill = lists.bills!.find((one) => one.name === name);
-        const payment = own.payBill(bill, amount, lists.accounts![0].id);
-        for (const part of owedShares(payment, bill.split ?? [])) own.addTx(part, 1, { keepCategory: true });
-        return payment;
+        return own.payBill(bill, amount, lists.accounts![0].id);
       },
       /** "Marcar DAS como pago". */
       paysDas() {

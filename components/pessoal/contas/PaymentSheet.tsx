@@ -1,7 +1,7 @@
 import { ChoiceField, Field, SaveButtons, Sheet } from '@/components/ui';
 import { useForm } from '@/lib/form/useForm';
 import { moneyStr } from '@/lib/format/numbers';
-import { owedShares, splitText } from '@/lib/pessoal/contas/payment';
+import { splitText } from '@/lib/pessoal/contas/payment';
 import { sharesOf } from '@/lib/pessoal/contas/split';
 import { paymentReader } from '@/lib/pessoal/paymentForm';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
@@ -26,7 +26,7 @@ export const PaymentSheet = ({ bill, onClose }: Props) => (
 const readPayment = paymentReader(0);
 
 function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
-  const { payBill, addTx, takeBackPayment } = usePessoal();
+  const { payBill, takeBackPayment } = usePessoal();
   const accounts = useAccountOptions();
   const { show } = useToast();
   const share = useShareText();
@@ -37,19 +37,13 @@ function Payment({ bill, onClose }: { bill: FinBill; onClose: () => void }) {
 
   const pay = () =>
     submit(({ paid, accountId }) => {
-      const payment = payBill(bill, paid, accountId ?? undefined);
+      const { id: about } = payBill(bill, paid, accountId ?? undefined);
       onClose();
       const done = bill.recurrence === 'unica' ? 'Conta paga.' : 'Conta paga. Próximo vencimento agendado.';
       const shares = sharesOf(bill.split ?? [], bill.amount, paid);
-      const owed = owedShares(payment, shares).flatMap((part) => addTx(part, 1, { keepCategory: true }));
-      const undo = () =>
-        takeBackPayment(
-          bill,
-          [payment, ...owed].map(({ id }) => id),
-        );
-      show(done, { about: payment.id, undo });
+      show(done, { about, undo: () => takeBackPayment(bill, about) });
       if (shares.length > 0)
-        share(splitText(bill, shares, paid), `${done} Texto da divisão copiado.`, { about: payment.id });
+        share(splitText(bill, shares, paid), `${done} Texto da divisão copiado.`, { about });
     });
 
   return (

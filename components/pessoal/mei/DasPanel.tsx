@@ -27,7 +27,7 @@ export function DasPanel({ accountId }: { accountId: string | null }) {
       ? [payBill(bill, value, bill.accountId ?? accountId)]
       : addTx(dasPayment(monthOf(due), value, accountId, current(), today()), 1, { keepCategory: true });
     const ids = entries.map(({ id }) => id);
-    const undo = () => (bill ? takeBackPayment(bill, ids) : ids.forEach(removeTx));
+    const undo = () => ids.forEach((id) => (bill ? takeBackPayment(bill, id) : removeTx(id)));
     show('DAS registrado como pago.', { undo });
   };
   return (

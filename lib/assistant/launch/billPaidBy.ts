@@ -18,17 +18,8 @@ import { asks, denies, isExpense } from './phrases';
 /** Whoever pays earlier than this speaks of the month before. */
 const AHEAD = 15;
 
-/**
- * "Paguei 180 da luz" pays the bill that waits, whatever it came to this time. One that is shared is paid on its own
- * screen, which also notes what the others owe.
- */
-export function billPaidBy(launch: Paid, context: Bills): FinBill | undefined {
-  const bill = billMeant(launch, context);
-  return bill?.split?.length ? undefined : bill;
-}
-
-/** Of "paguei a internet", also where it is shared. */
-export function billMeant(
+/** "Paguei 180 da luz" pays the bill that waits, whatever it came to this time. */
+export function billPaidBy(
   { type, date, text, part = text }: Paid,
   { bills, today }: Bills,
 ): FinBill | undefined {
@@ -64,7 +55,7 @@ export function wholeBill(text: string, context: AssistantContext): LaunchComman
   if (!moved || !PAID.test(said) || hasAmount || text.includes('?') || asks(said) || denies(said))
     return null;
   const { date } = moved;
-  const bill = billMeant({ type: 'despesa', date, text }, context);
+  const bill = billPaidBy({ type: 'despesa', date, text }, context);
   if (!bill) return null;
   const { amount, name: description, category, scope } = bill;
   return {

@@ -140,12 +140,6 @@ test.each([
   expect(replyTo(text, context({ cards: [nubank] })).answer?.href).toBe(pays ? '/cartoes' : undefined),
 );
 
-test('a shared bill is paid where the others are asked for their part', () => {
-  const bills = [bill({ name: 'Internet', nextDue: '2026-03-20', split: [{ name: 'Ana', share: 50 }] })];
-  for (const text of ['paguei a internet 100', 'paguei a internet'])
-    expect(replyTo(text, context({ bills }))).toMatchObject({ answer: { href: '/contas' } });
-});
-
 test('whose name is only near may be somebody else, who owes nothing', () => {
   const asked = context({ clients: [client('livia', 'Rosana Prado')] });
   const { launch, pays, mayPay } = replyTo('recebi 30 da Rosane', asked);
@@ -206,7 +200,7 @@ test.each([
   ['paguei 95 de água ontem', 'Água'],
   ['paguei 180 da luz da oficina', undefined], // these are those of the home
   ['paguei 600 do aluguel', undefined], // that one was paid: it waits for next month
-  ['paguei 80 da internet', undefined], // shared
+  ['paguei 80 da internet', 'Internet'],
   ['paguei 30 no mercado', undefined],
   ['comprei 30 de luz de natal', undefined],
   ['mês passado paguei 300 de luz', undefined],

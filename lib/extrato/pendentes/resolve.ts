@@ -4,6 +4,7 @@ import { stableIds } from '@/lib/data/stableUuid';
 import type { AllStores } from '@/lib/data/stores';
 import { nothingSettled, settler } from '@/lib/negocio/receber/settle';
 import { payBill, paymentText } from '@/lib/pessoal/bills';
+import { owedBy } from '@/lib/pessoal/contas/payment';
 import type { FinTransaction, Scope } from '@/lib/pessoal/records';
 
 import { joinedTransfer } from '../conciliacao/match/joinedTransfer';
@@ -66,10 +67,11 @@ export function resolveOperations(
             billId: bill.id,
             category: bill.category || entry.category,
           };
+          const payment = { ...entry, ...says, id };
           const made = lists.batches.filter(({ txIds }) => txIds.includes(entry.id));
           await keep({
             bills: [payBill(bill, entry.date).next],
-            txs: [{ ...entry, ...says, id }],
+            txs: [payment, ...owedBy(payment, bill)],
             batches: made.map((batch) => ({
               ...batch,
               txIds: batch.txIds.map((one) => (one === entry.id ? id : one)),

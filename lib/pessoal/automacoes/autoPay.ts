@@ -1,10 +1,13 @@
+import type { Content } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 
-import { payBill, type BillPayment } from '../bills';
-import type { FinBill } from '../records';
+import { payBill } from '../bills';
+import { owedBy } from '../contas/payment';
+import type { FinBill, FinTransaction } from '../records';
 
 interface AutoPayments {
-  txs: BillPayment['tx'][];
+  /** With what others owe of them. */
+  txs: (Content<FinTransaction> & { id: string })[];
   /** The bills after these payments. */
   updated: FinBill[];
 }
@@ -19,7 +22,7 @@ export function autoPayDue(bills: FinBill[], today: Day): AutoPayments {
     let next = bill;
     for (let paid = 0; paid < MOST && next.active && next.autoPay && next.nextDue <= today; paid += 1) {
       const payment = payBill(next, next.nextDue);
-      due.txs.push(payment.tx);
+      due.txs.push(payment.tx, ...owedBy(payment.tx, next));
       next = payment.next;
     }
     if (next !== bill) due.updated.push(next);

@@ -5,16 +5,22 @@ import { brl } from '@/lib/format/money';
 
 import type { BillShare, FinBill, FinTransaction } from '../records';
 
-import { MOST_NAMES } from './split';
+import { MOST_NAMES, sharesOf } from './split';
 
 /** Known by the payment and their place in it, so that they go with it. */
 const shareId = (paymentId: string, place: number): string => stableUuid(`${paymentId}|${place}`);
 
+type Paid = Pick<FinTransaction, 'id' | 'date' | 'amount' | 'accountId' | 'scope' | 'description'>;
+
+/** What others owe of a bill once it is paid, whichever way that was. */
+export const owedBy = (payment: Paid, { name: description, split, amount }: FinBill) =>
+  owedShares({ ...payment, description }, sharesOf(split ?? [], amount, payment.amount));
+
 /** The parts that others have in a payment, as money to receive. */
 export const owedShares = (
-  { id, date, description, accountId, scope }: FinTransaction,
+  { id, date, description, accountId, scope }: Paid,
   shares: BillShare[],
-): Draft<FinTransaction>[] =>
+): (Draft<FinTransaction> & { id: string })[] =>
   shares.map((part, place) => ({
     id: shareId(id, place),
     date,

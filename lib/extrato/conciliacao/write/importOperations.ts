@@ -90,7 +90,7 @@ export function importOperations(
       plan.txUpdates.push(
         ...neverCameIn(lines, context).map((before) => ({ before, after: { ...before, accountId: null } })),
       );
-      const { txs, txUpdates, keys, totalIn, totalOut, ...changes } = plan;
+      const { txs, txUpdates, owed, keys, totalIn, totalOut, ...changes } = plan;
       // The batch is written with what it takes back, so that there is none without the other.
       const batch = {
         id,
@@ -103,7 +103,7 @@ export function importOperations(
         matched: left.filter(({ match }) => match).length,
         totalIn,
         totalOut,
-        txIds: txs.map((entry) => entry.id),
+        txIds: [...txs, ...owed].map((entry) => entry.id),
         saleIds: [],
         cardSaleIds: [],
         keys,
@@ -113,7 +113,7 @@ export function importOperations(
       await keep({
         ...changes,
         batches: [batch],
-        txs: [...txs, ...txUpdates],
+        txs: [...txs, ...owed, ...txUpdates],
         accounts: keptBalances(
           context.accounts,
           txUpdates.map(({ before }) => before),

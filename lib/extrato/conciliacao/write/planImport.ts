@@ -7,6 +7,7 @@ import { nothingSettled, settler, type Settled } from '@/lib/negocio/receber/set
 import type { Expense } from '@/lib/negocio/records';
 import { paymentText } from '@/lib/pessoal/bills';
 import { PAY_CARD } from '@/lib/pessoal/categories';
+import { owedBy } from '@/lib/pessoal/contas/payment';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
 import { INVOICE_PAID } from '../../leitura/bankWords';
@@ -28,6 +29,8 @@ export type NewEntry = Content<FinTransaction> & { id: string };
 export interface ImportPlan extends Settled {
   txs: NewEntry[];
   txUpdates: Change<FinTransaction>[];
+  /** What others owe of the bills that were paid. */
+  owed: NewEntry[];
   bills: Change<FinBill>[];
   expenses: Change<Expense>[];
   cardSales: Change<CardSale>[];
@@ -52,6 +55,7 @@ export function planImport(
   const plan: ImportPlan = {
     txs: [],
     txUpdates: [],
+    owed: [],
     ...nothingSettled(),
     bills: [],
     expenses: [],
@@ -82,7 +86,10 @@ export function planImport(
       const id = newId(entryText(row, context), line.uuid);
       const settled = match && link(match, line, id);
       const way = cardId ? onCard(line, cardId) : atAccount(line, context);
-      plan.txs.push(entryOf(line, way, batchId, settled?.id ?? id, settled));
+      const entry = entryOf(line, way, batchId, settled?.id ?? id, settled);
+      plan.txs.push(entry);
+      const due = settled?.billId && dues.get(line.i)?.before;
+      if (due) plan.owed.push(...owedBy(entry, due));
     }
   }
   return plan;
