@@ -80,7 +80,9 @@ test(
 
       for (const phone of phones) expect(await phone.shows()).toEqual(await a.shows());
       const visits = await a.visits();
-      const spent = sum(visits.map(({ giftCardId, giftAmount }) => (giftCardId && giftAmount) || 0));
+      const spent = sum(
+        visits.map((one) => (one.status !== 'Cancelado' && one.giftCardId && one.giftAmount) || 0),
+      );
       expect(spent).toBeLessThanOrEqual(100);
       expect(giftUsed(a.gifts.current()[0]!)).toBe(spent);
       expect(visits.filter(({ packageId }) => packageId).length).toBeLessThanOrEqual(2);

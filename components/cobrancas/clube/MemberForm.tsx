@@ -1,11 +1,12 @@
 import { ClientPicker } from '@/components/clientes/ClientPicker';
 import { Chip, ChoiceField, Field, Panel, Row, SaveButtons } from '@/components/ui';
-import { knownPlans, type ClubForm } from '@/lib/cobrancas/clube/clubForm';
+import { dueHint, knownPlans, type ClubForm } from '@/lib/cobrancas/clube/clubForm';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import type { FormState } from '@/lib/form/useForm';
 import { maskAmount } from '@/lib/format/money';
 import { digits } from '@/lib/format/search';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -23,6 +24,7 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
   const { services } = useProfile().profile;
   const { sp } = useTheme();
   const money = useMoney();
+  const today = useToday();
   const plans = knownPlans(members);
   return (
     <Panel title="Novo assinante">
@@ -65,6 +67,7 @@ export function MemberForm({ state, members, onSave, onCancel }: Props) {
       <Field
         {...field('billDay', digits)}
         label="Dia de cobrança (1 a 28)"
+        hint={dueHint(members, form, today)}
         keyboardType="number-pad"
         maxLength={2}
       />

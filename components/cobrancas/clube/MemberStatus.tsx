@@ -1,5 +1,5 @@
 import { Button, Row } from '@/components/ui';
-import { pausedFrom, resumedOn } from '@/lib/cobrancas/clube/pauses';
+import { pausedFrom, takenUp } from '@/lib/cobrancas/clube/pauses';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { club } from '@/lib/cobrancas/clube/stores';
 import { activeFor } from '@/lib/cobrancas/clube/visits';
@@ -8,7 +8,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 /** Pauses, ends and takes up a membership. */
 export function MemberStatus({ member, today }: { member: ClubMember; today: Day }) {
-  const { id, clientId, status } = member;
+  const { id, clientId, status, pauses = [] } = member;
   const { items, update } = club.use();
   const { show } = useToast();
 
@@ -18,14 +18,12 @@ export function MemberStatus({ member, today }: { member: ClubMember; today: Day
   };
   const resume = () => {
     if (activeFor(clientId, items)) return show('O cliente já tem outra assinatura ativa.');
-    // Nothing is owed for the time in which there was no membership.
-    const start = status === 'cancelado' && { startDate: today };
-    update(id, { status: 'ativo', pauses: resumedOn(member, today), ...start });
+    update(id, takenUp(member, today));
     show('Assinatura reativada.');
   };
   const end = () => {
-    update(id, { status: 'cancelado' });
-    show('Assinatura cancelada.', { undo: () => void update(id, { status }) });
+    update(id, { status: 'cancelado', pauses: pausedFrom(member, today) });
+    show('Assinatura cancelada.', { undo: () => void update(id, { status, pauses }) });
   };
 
   return (

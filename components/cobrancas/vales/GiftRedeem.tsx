@@ -33,14 +33,14 @@ export function GiftRedeem({ a }: { a: Appointment }) {
   );
 }
 
-/** Also on a visit that was cancelled: the client has a right to what is on the card. */
 function UsedCard({ a }: { a: Appointment }) {
   const money = useMoney();
   const card = giftCards.use().items.find(({ id }) => id === a.giftCardId);
   const { giveBack } = useGiftPayment();
   const { show } = useToast();
   const { sp } = useTheme();
-  const due = a.status === 'Cancelado' || a.payment === 'Pago' ? 0 : amountDue(a);
+  const isOff = a.status === 'Cancelado';
+  const due = isOff || a.payment === 'Pago' ? 0 : amountDue(a);
   const undo = async () => {
     await giveBack(a);
     show('Uso do vale desfeito: saldo devolvido.');
@@ -48,9 +48,9 @@ function UsedCard({ a }: { a: Appointment }) {
   return (
     <Row style={{ marginBottom: sp(14) }}>
       <T size={14} weight="700" tone="green">
-        {`Vale-presente ${card?.code ?? ''}: ${money(a.giftAmount ?? 0)} descontado${due > 0 ? ` · falta ${money(due)}` : ''}`}
+        {`Vale-presente ${card?.code ?? ''}: ${money(a.giftAmount ?? 0)} ${isOff ? 'de volta no vale' : 'descontado'}${due > 0 ? ` · falta ${money(due)}` : ''}`}
       </T>
-      {card && <Button small variant="ghost" label="Desfazer uso do vale" onPress={undo} />}
+      {card && !isOff && <Button small variant="ghost" label="Desfazer uso do vale" onPress={undo} />}
     </Row>
   );
 }

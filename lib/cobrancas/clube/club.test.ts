@@ -10,7 +10,7 @@ import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { dueMonths, isPaid, monthToReceive } from './dues';
 import { delinquency, mrr, overdue, upcoming } from './figures';
 import { withoutPayment, withPayment, withReminder } from './history';
-import { pausedFrom, resumedOn } from './pauses';
+import { pausedFrom, takenUp } from './pauses';
 import type { ClubMember, ClubReminder } from './records';
 import { reminderText } from './reminderText';
 import { CLUB_MEMBERS } from './rows';
@@ -39,17 +39,25 @@ test('a month whose due day lay in a pause is never due, and those before it are
   const member = clubMember({ startDate: '2027-01-10', billDay: 10 });
   const paused = { ...member, status: 'pausado', pauses: pausedFrom(member, '2027-02-11') } as const;
   expect(dueMonths(paused, '2027-05-10')).toEqual([]);
-  const resumed = { ...member, pauses: resumedOn(paused, '2027-05-10') };
+  const resumed = { ...member, ...takenUp(paused, '2027-05-10') };
   expect(dueMonths(resumed, '2027-05-10')).toEqual(['2027-01', '2027-02', '2027-05']);
+});
+
+test('who was cancelled by a slip owes what was owed, and later begins anew', () => {
+  const member = clubMember({ startDate: '2027-01-10', billDay: 10 });
+  const ended = { ...member, status: 'cancelado', pauses: pausedFrom(member, '2027-03-10') } as const;
+  const owed = (day: string) => dueMonths({ ...ended, ...takenUp(ended, day) }, day);
+  expect(owed('2027-03-10')).toEqual(['2027-01', '2027-02', '2027-03']);
+  expect(owed('2027-03-11')).toEqual(['2027-03']);
 });
 
 test('a pause that another phone began and ended on the same day leaves no month of this one due', () => {
   const member = clubMember({ startDate: '2027-01-10', billDay: 10 });
   const updatedAt = new Date(2027, 1, 11, 12).getTime();
   const here = { ...member, status: 'pausado', pauses: pausedFrom(member, '2027-02-11') } as const;
-  const there = { ...member, pauses: resumedOn(here, '2027-02-11'), updatedAt };
+  const there = { ...member, ...takenUp(here, '2027-02-11'), updatedAt };
   const paused = joined(CLUB_MEMBERS, member, here, there);
-  const resumed = { ...paused, status: 'ativo', pauses: resumedOn(paused, '2027-05-10') } as const;
+  const resumed = { ...paused, ...takenUp(paused, '2027-05-10') };
   expect(dueMonths(resumed, '2027-05-10')).toEqual(['2027-01', '2027-02', '2027-05']);
 });
 

@@ -1,10 +1,12 @@
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import type { Day } from '@/lib/format/dates';
+import { addDays, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
-import { dayOfMonth } from '@/lib/format/months';
+import { dayOfMonth, monthLabel, monthOf } from '@/lib/format/months';
 import { moneyStr } from '@/lib/format/numbers';
+import { fold } from '@/lib/format/search';
 
+import { isPaid } from './dues';
 import type { ClubMember } from './records';
 import { activeFor } from './visits';
 
@@ -31,7 +33,30 @@ export const newMember = (clientId: string, today: Day): ClubForm => ({
   billDay: String(Math.min(dayOfMonth(today), LAST_BILL_DAY)),
 });
 
-/** The first month falls due today, on the day of joining. */
+type Joining = Pick<ClubForm, 'clientId' | 'planName'>;
+
+/** Who joins the same plan once more, at a new price, may have paid this month. */
+const hasPaid = (members: readonly ClubMember[], { clientId, planName }: Joining, today: Day): boolean =>
+  members.some(
+    (member) =>
+      member.clientId === clientId &&
+      fold(member.planName) === fold(planName.trim()) &&
+      isPaid(member, monthOf(today)),
+  );
+
+/** Says ahead when the months will fall due; empty while the day is none. */
+export function dueHint(members: readonly ClubMember[], form: ClubForm, today: Day): string | undefined {
+  const day = Number(form.billDay);
+  if (!isBillDay(day)) return undefined;
+  const first = hasPaid(members, form, today)
+    ? `O mês de ${monthLabel(monthOf(today))} já foi pago`
+    : 'O 1º mês vence na entrada';
+  return `${first}, os outros todo dia ${day}.`;
+}
+
+const isBillDay = (day: number): boolean => day >= 1 && day <= LAST_BILL_DAY;
+
+/** The first month falls due today, on the day of joining, unless it was paid before. */
 export const readClubForm =
   (members: readonly ClubMember[], today: Day) =>
   (form: ClubForm): FormRead<ClubForm, Content<ClubMember>> => {
@@ -45,7 +70,7 @@ export const readClubForm =
     }
     if (!planName) return { errors: { planName: 'Dê um nome ao plano (ex.: Clube Barba).' } };
     if (price <= 0) return { errors: { price: 'Informe o valor da mensalidade.' } };
-    if (!(billDay >= 1 && billDay <= LAST_BILL_DAY)) {
+    if (!isBillDay(billDay)) {
       return { errors: { billDay: 'Dia de cobrança entre 1 e 28.' } };
     }
     return {
@@ -60,6 +85,7 @@ export const readClubForm =
         status: 'ativo',
         payments: [],
         reminders: [],
+        ...(hasPaid(members, form, today) && { pauses: [{ from: today, to: addDays(today, 1) }] }),
       },
     };
   };

@@ -13,8 +13,15 @@ export const pausedFrom = ({ pauses = [] }: Paused, today: Day): ClubPause[] => 
   { from: today, to: null },
 ];
 
+/** It begins again on the day on which it goes on, unless that is the day on which it had ended: then by a slip. */
+export const takenUp = (member: Paused, today: Day) => {
+  const { status, pauses = [] } = member;
+  const isNew = status === 'cancelado' && !pauses.some(({ from, to }) => from === today && !to);
+  return { status: 'ativo', pauses: resumedOn(member, today), ...(isNew && { startDate: today }) } as const;
+};
+
 /** Where another phone has ended the same pause meanwhile, the membership has paused since its last change. */
-export function resumedOn({ pauses = [], status, updatedAt }: Paused, today: Day): ClubPause[] {
+function resumedOn({ pauses = [], status, updatedAt }: Paused, today: Day): ClubPause[] {
   const isKept = status !== 'pausado' || pauses.some(({ to }) => !to);
   const all = isKept ? pauses : [...pauses, { from: iso(new Date(updatedAt)), to: null }];
   return all.map((pause) => (pause.to ? pause : { ...pause, to: today }));

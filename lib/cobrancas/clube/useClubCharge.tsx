@@ -18,11 +18,13 @@ export function useClubCharge(): (m: ClubMember, month: Month, kind: ClubReminde
   const { clientById } = useData();
   const { pix, name } = useProfile().profile;
   const chat = useWhatsApp();
-  return (member, month, kind) => {
+  return (member, month, asked) => {
     const client = clientById(member.clientId);
     if (!client) return;
     const today = dayNow();
-    const due = kind === 'due' ? dueMonths(member, today) : [];
+    const due = asked === 'due' ? dueMonths(member, today) : [];
+    // While nothing is due, a charge is a reminder.
+    const kind = due.length > 0 ? 'due' : 'pre';
     const months = due.length > 0 ? due : [month];
     const text = reminderText({
       first: firstName(client.name),

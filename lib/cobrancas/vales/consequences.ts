@@ -20,7 +20,7 @@ import type { GiftCard, GiftRedemption } from './records';
  */
 export const giftUses: Rule = ({ appointments, gifts, nameOf }, news) => {
   const settled = gifts.flatMap((card) => {
-    const paidBy = (visit?: Appointment) => (visit?.giftCardId === card.id && visit.giftAmount) || 0;
+    const paidBy = (visit?: Appointment) => (visit?.giftCardId === card.id && taken(visit)) || 0;
     const changes = news.appointments.filter(({ now, was }) => paidBy(now) + paidBy(was) > 0);
     const was = news.gifts.find(({ now }) => now?.id === card.id)?.was;
     const touched = new Set([
@@ -67,7 +67,10 @@ export const priceBelowGift: Rule = ({ appointments, nameOf }, news) => {
   };
 };
 
-/** What a visit takes no more, because its price has fallen, is on the card again at once; "Desfazer" takes it anew. */
+/**
+ * What a visit takes no more, because its price has fallen or because it was cancelled, is on the card again at once;
+ * "Desfazer" takes it anew.
+ */
 export const giftRests: Rule = ({ appointments, gifts }) => {
   if (gifts.length === 0) return {};
   const visits = groupBy(appointments.filter(paidByGift), ({ giftCardId }) => giftCardId);
@@ -75,7 +78,7 @@ export const giftRests: Rule = ({ appointments, gifts }) => {
   const free = new Set(appointments.filter(isFree).map(({ id }) => id));
   const settled = gifts.flatMap((card) => {
     const uses = visits.get(card.id) ?? [];
-    const paid = new Map(uses.map(({ id, giftAmount }) => [id, giftAmount!]));
+    const paid = new Map(uses.map((visit) => [visit.id, taken(visit)]));
     const freed = card.redemptions.flatMap(({ appointmentId: id }) => (free.has(id) ? id : []));
     const redemptions = corrected(card, new Set([...paid.keys(), ...freed]), paid, uses);
     return redemptions ? { card, now: { ...card, redemptions } } : [];
@@ -90,6 +93,10 @@ export const giftRests: Rule = ({ appointments, gifts }) => {
 };
 
 const paidByGift = ({ giftCardId, giftAmount }: Appointment): boolean => Boolean(giftCardId && giftAmount);
+
+/** A cancelled visit still names its card, which has its money. */
+const taken = ({ status, giftAmount }: Appointment): number =>
+  status === 'Cancelado' ? 0 : (giftAmount ?? 0);
 
 const usedBy = ({ redemptions }: GiftCard, id: string): number =>
   sum(redemptions.filter(({ appointmentId }) => appointmentId === id).map(({ amount }) => amount));

@@ -1,6 +1,7 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import { amountDue } from '@/lib/cobrancas/deposit';
 import { giftCard } from '@/lib/cobrancas/testing/records';
+import type { Known, News } from '@/lib/consequences/records';
 import type { Appointment } from '@/lib/data/records';
 import { joined } from '@/lib/data/testing/joined';
 import { incomeBy } from '@/lib/negocio/dinheiro/incomeOf';
@@ -8,6 +9,7 @@ import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
 import { giftBalance, giftState } from './balance';
 import { findGift, freeGiftCode, newGiftCode } from './code';
+import { giftRests } from './consequences';
 import { NEW_GIFT, readGiftForm, type GiftForm } from './giftForm';
 import { giftMessage } from './giftMessage';
 import type { GiftCard } from './records';
@@ -50,6 +52,16 @@ test.each<[Partial<GiftCard>, Partial<Appointment>, object | string]>([
   const undone = unredeem({ ...card, ...use.card }, a);
   expect(giftBalance({ ...card, ...undone.card })).toBe(giftBalance(card));
   expect(undone.visit).toEqual({ giftCardId: null, giftAmount: null, payment: 'Pendente' });
+});
+
+test('a cancelled visit gives the card its money back, and takes it again once it is booked', () => {
+  const paid = visit({ value: 60, payment: 'Pago', giftCardId: 'card', giftAmount: 60 });
+  const cardAfter = (visitNow: Appointment, card: GiftCard) =>
+    giftRests({ appointments: [visitNow], gifts: [card] } as unknown as Known, {} as News).changes
+      ?.gifts?.[0];
+  const back = cardAfter({ ...paid, status: 'Cancelado' }, giftCard({ redemptions: [used(60, paid.id)] }))!;
+  expect(giftBalance(back)).toBe(100);
+  expect(giftBalance(cardAfter(paid, back)!)).toBe(40);
 });
 
 test('a code is found as people type it, and given only once', () => {
