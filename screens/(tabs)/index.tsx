@@ -77,7 +77,7 @@ export default function Inicio() {
           <RescheduleRequests today={today} />
           <GoalCard today={today} />
           <BirthdaysCard today={today} />
-          <EndingPackagesCard />
+          <EndingPackagesCard today={today} />
           <DueBack due={due} hasClients={clients.length > 0} />
           <InvitesDue today={today} />
           {debts && <ToReceive debts={debts} />}

@@ -3,11 +3,13 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { comingState } from '@/lib/agenda/avisos/alerts';
 import type { Alerts } from '@/lib/agenda/avisos/useAlerts';
+import { endText, leftText } from '@/lib/clientes/pacotes/packageText';
 import { followUpLabel } from '@/lib/clientes/returnInfo';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
-import { fmtBR, relDay } from '@/lib/format/dates';
+import { relDay } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 import { hrefOf, nameOf as whose, refOf } from '@/lib/negocio/dinheiro/rowText';
 
 import { OnlineRequests } from '../OnlineRequests';
@@ -21,6 +23,7 @@ export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, so
   const router = useRouter();
   const money = useMoney();
   const { clientById, nameOf } = useData();
+  const today = useToday();
   const look = useEffectEvent(markSeen);
   // With what arrives while they are being looked at.
   useEffect(() => look(), [answers.length]);
@@ -39,7 +42,7 @@ export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, so
           id: sold.id,
           icon: 'servicos',
           title: nameOf(sold.clientId),
-          subtitle: `${sold.name} · restam ${remaining(sold)}${sold.expiresOn ? ` · vence ${fmtBR(sold.expiresOn)}` : ''}`,
+          subtitle: `${sold.name} · ${leftText(remaining(sold))}${endText(sold, today)}`,
           onPress: toClient(sold.clientId),
         })}
       />

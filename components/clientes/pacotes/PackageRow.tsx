@@ -2,9 +2,10 @@ import { View } from 'react-native';
 
 import { Payments } from '@/components/cobrancas/Payments';
 import { Button, IconButton, ProgressBar, T } from '@/components/ui';
+import { endText, leftText } from '@/lib/clientes/pacotes/packageText';
 import type { Package } from '@/lib/clientes/pacotes/records';
-import { isoToBr } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 import { counted } from '@/lib/format/words';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -19,15 +20,12 @@ type Props = {
 };
 
 export function PackageRow({ sold, used, due, onReceive, onRemove }: Props) {
-  const { name, sessionsTotal, paid, expiresOn } = sold;
+  const { name, sessionsTotal, paid } = sold;
   const { c, sp } = useTheme();
   const price = partText(due, sold.price, useMoney());
   const left = Math.max(0, sessionsTotal - used);
-  const state =
-    left > 0
-      ? `${used} de ${counted(sessionsTotal, 'usada')} · ${left === 1 ? 'resta' : 'restam'} ${left}`
-      : 'Concluído';
-  const end = expiresOn ? ` · vence ${isoToBr(expiresOn)}` : '';
+  const state = left > 0 ? `${used} de ${counted(sessionsTotal, 'usada')} · ${leftText(left)}` : 'Concluído';
+  const end = endText(sold, useToday());
   return (
     <View style={{ gap: sp(10), paddingVertical: sp(10) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>

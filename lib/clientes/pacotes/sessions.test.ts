@@ -76,6 +76,13 @@ test('the oldest package comes first, the earliest visit too, and all is well af
   expect(packageChanges(packages, [visits[0]!, ...changed], TODAY)).toEqual([]);
 });
 
+test('of ending packages, what moved last comes first', () => {
+  const ends = (id: string, expiresOn: string) => sold({ id, expiresOn, createdAt: 0 });
+  const packages = [ends('old', '2026-12-10'), ends('used', '2026-10-01'), ends('late', '2027-03-01')];
+  const sessions = [done({ packageId: 'used', date: '2027-02-01' })];
+  expect(endingPackages(packages, sessions, TODAY).map(({ id }) => id)).toEqual(['late', 'used', 'old']);
+});
+
 const session = done({ packageId: 'p1' });
 test.each<[string, Package[], Appointment[], string[]]>([
   ['7 days left', [sold({ expiresOn: '2027-03-15' })], [], ['p1']],

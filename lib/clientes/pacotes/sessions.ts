@@ -1,6 +1,7 @@
 import { isPrepaid } from '@/lib/agenda/byItself';
 import { coverChanges } from '@/lib/agenda/cover';
 import type { Appointment } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
 import { addDays, iso, type Day } from '@/lib/format/dates';
 
 import type { Package } from './records';
@@ -75,12 +76,22 @@ export function packageChanges(
 
 const ENDS_SOON = 7;
 
-/** Whom to offer the next package: those with a last session or few days left, and those used up. */
+/** Whom to offer the next package: those with a last session or few days left, and those used up. What moved last comes first. */
 export function endingPackages(packages: readonly Package[], visits: Visits, today: Day): Package[] {
   const sessions = visits.filter(({ packageId }) => packageId);
-  return packages.filter((sold) => {
-    const left = remainingSessions(sold, sessions);
-    if (left > 0) return left === 1 || (sold.expiresOn ?? '9') <= addDays(today, ENDS_SOON);
-    return usedSessions(sold, sessions) > 0 && !packageFor(sold.clientId, packages, sessions, today);
-  });
+  const lastDays = new Map<string, Day>();
+  for (const { packageId, date } of sessions) {
+    if (date > (lastDays.get(packageId!) ?? '')) lastDays.set(packageId!, date);
+  }
+  const movedOn = ({ id, expiresOn, createdAt }: Package): Day =>
+    [lastDays.get(id) ?? '', (expiresOn && expiresOn < today && expiresOn) || '', iso(new Date(createdAt))]
+      .sort(compare)
+      .at(-1)!;
+  return packages
+    .filter((sold) => {
+      const left = remainingSessions(sold, sessions);
+      if (left > 0) return left === 1 || (sold.expiresOn ?? '9') <= addDays(today, ENDS_SOON);
+      return usedSessions(sold, sessions) > 0 && !packageFor(sold.clientId, packages, sessions, today);
+    })
+    .sort((a, b) => compare(movedOn(b), movedOn(a)));
 }

@@ -34,6 +34,7 @@ test('a deleted package leaves what it has paid, its other sessions count by the
   ];
 
   await act(() => app().operations.removePackage('p'));
+  expect(show.mock.lastCall?.[0]).toBe('Pacote excluído. R$ 300,00 saem do que foi recebido.');
   expect(told()).toEqual([0, `${BY_ITSELF} Pago`, `${BY_ITSELF} Pendente`, 'undefined Pendente', 'p Pago']);
   await act(async () => void (await show.mock.lastCall?.[1]?.undo?.()));
   expect(told()).toEqual([1, 'p Pago', 'p Pendente', 'undefined Pendente', 'p Pago']);

@@ -1,7 +1,12 @@
 import { BY_ITSELF } from '@/lib/agenda/byItself';
 import type { Content } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useRecords } from '@/lib/data/useRecords';
 import { today } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
+import { refOf } from '@/lib/negocio/dinheiro/rowText';
+import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
+import type { FinTransaction } from '@/lib/pessoal/records';
 import { useToast } from '@/lib/toast/useToast';
 
 import type { Package } from './records';
@@ -13,6 +18,7 @@ export function usePackageOperations() {
   const { save, remove, restore } = packages.use();
   const { appointments, updateAppointments } = useData();
   const { show } = useToast();
+  const { now } = useRecords();
   const idsOf = (sessions: typeof appointments) => sessions.map((visit) => visit.id);
 
   return {
@@ -32,6 +38,7 @@ export function usePackageOperations() {
     /** No other package takes its sessions. What it has paid stays so; what is owed or paid by itself counts by itself. */
     async removePackage(id: string) {
       const sessions = idsOf(leftBy(new Set([id]), appointments));
+      const { txs } = now();
       const removed = remove(id);
       if (!removed) return;
       try {
@@ -39,7 +46,7 @@ export function usePackageOperations() {
       } catch {
         return restore(removed); // it was told already
       }
-      show('Pacote excluído.', {
+      show(`Pacote excluído.${whatOfMoney(removed, txs)}`, {
         async undo() {
           restore(removed);
           await updateAppointments(sessions, ({ packageId }) =>
@@ -49,4 +56,16 @@ export function usePackageOperations() {
       });
     },
   };
+}
+
+/** A bank line that has paid it stands for itself from now on; all other money was there by the package alone. */
+function whatOfMoney(sold: Package, entries: readonly FinTransaction[]): string {
+  const { received } = soldMoney(sold);
+  if (received === 0) return '';
+  const ref = refOf({ kind: 'package', record: sold });
+  const parts = new Set(sold.parts?.map(({ id }) => id));
+  const isLine = ({ id, matchRef }: FinTransaction) => parts.has(id) || matchRef?.split(',').includes(ref);
+  return entries.some(isLine)
+    ? ' O que veio pelo banco continua no Extrato.'
+    : ` ${brl(received)} saem do que foi recebido.`;
 }

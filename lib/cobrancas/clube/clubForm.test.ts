@@ -1,7 +1,7 @@
 import { clubMember } from '@/lib/cobrancas/testing/records';
 
-import { dueMonths, monthToReceive } from './dues';
 import { dueHint, knownPlans, newMember, readClubForm, type ClubForm } from './clubForm';
+import { dueMonths, monthToReceive } from './dues';
 
 const members = [clubMember({ clientId: 'bia' }), clubMember({ clientId: 'ana', status: 'cancelado' })];
 
