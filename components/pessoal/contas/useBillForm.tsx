@@ -1,6 +1,6 @@
 import { useScanner } from '@/components/loja/useScanner';
 import { useRecordForm } from '@/lib/form/useRecordForm';
-import { today } from '@/lib/format/dates';
+import { fmtShort, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { fillFrom, formOf, newForm, readBillForm } from '@/lib/pessoal/contas/billForm';
 import { boletoTyped, parseBoleto, readText, type BoletoInfo } from '@/lib/pessoal/contas/boleto';
@@ -42,7 +42,12 @@ export function useBillForm(bill: FinBill | undefined) {
     store: () =>
       state.submit((typed) => {
         save({ active: true, notifiedFor: null, ...bill, ...typed, id });
-        show('Conta salva. Você será avisado antes do vencimento.');
+        const { autoPay, nextDue } = typed;
+        show(
+          autoPay && nextDue <= today()
+            ? `Conta salva. O pagamento de ${fmtShort(nextDue, today())} entra sozinho.`
+            : 'Conta salva. Você será avisado antes do vencimento.',
+        );
       }),
   };
 }
