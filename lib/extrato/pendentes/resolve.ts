@@ -92,7 +92,9 @@ export function resolveOperations(
     categorize({ id, description }, { category, scope, learns }) {
       txs.update(id, { category, scope, ...UNLINKED });
       if (!learns) return 'Categoria salva.';
-      rules.saveMany(learnedRules([{ row: { description }, category, scope }], rules.current()));
+      const learned = learnedRules([{ row: { description }, category, scope }], rules.current());
+      if (learned.length === 0) return 'Categoria salva.';
+      rules.saveMany(learned);
       return 'Categoria salva. Próximos parecidos já vêm assim.';
     },
 

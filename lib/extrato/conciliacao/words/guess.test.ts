@@ -87,12 +87,16 @@ test.each([
   ['PIX ENVIADO 12/03 OFICINA DO ZECA LTDA', 'oficina zeca'],
   ['PAG*BARDOZE', 'pag*bardoze'],
   ['TED 123', ''],
+  ['ENVIO PIX', ''],
+  ['COMPRA ELO', ''],
+  ['QR CODE ESTATICO DES: JOSE LIMA', 'jose lima'],
+  ['PAG BOLETO ENEL', 'enel'],
 ])('what is learned of "%s" is "%s", and holds next month', (description, key) => {
   expect(learnKey(description)).toBe(key);
   const next = guess(description.replace('12/03', '12/04'), -10, [
     rule({ match: key, category: 'Transporte' }),
   ]);
-  expect(next.category).toBe(key ? 'Transporte' : 'Outros');
+  expect(next.rule).toBe(key ? 'r' : null);
 });
 
 test.each([
@@ -133,4 +137,13 @@ test("Ana's rule doesn't make Juliana's payment household money", () => {
   expect(categories).toEqual(['r', null, null, null]);
   // Shops are written together.
   expect(guess('COMPRA SUPERATACADAO', -10, [rule({ match: 'atacadao', category: 'Lazer' })]).rule).toBe('r');
+});
+
+test.each([
+  ['QR CODE ESTATICO DES: JOSE LIMA 12/04', 'qr code estatico'],
+  ['PIX RECEBIDO PELO CARLOS SOUZA', 'pelo carlos souza'],
+  ['99APP *CORRIDA', '99'],
+  ['ENVIO PIX', 'envio pix'],
+])('%s: a rule of before, or typed by hand, holds as it is: "%s"', (description, match) => {
+  expect(guess(description, -10, [rule({ match, category: 'Lazer' })]).rule).toBe('r');
 });
