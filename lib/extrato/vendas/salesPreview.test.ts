@@ -52,6 +52,22 @@ test.each([
   expect(salesLines([row('a')], { ...known, sales: [paid] })[0]!.dup).toBe(dup);
 });
 
+test.each([
+  ['haircut and shampoo in one charge', [row('a', 95)], ['parecida']],
+  ['each by its own charge', [row('a', 95), row('b'), row('c', 45)], [null, 'parecida', 'parecida']],
+  ['of two clients: a new sale', [row('a', 80)], [null]],
+])('%s', (_what, rows, dups) => {
+  const known = {
+    ...{ cardSales: [], provider: 'stone', asSales: true, marks: new Map() },
+    appointments: [
+      visit({ clientId: 'ana', value: 50, payment: 'Pago', date: '2026-01-10' }),
+      visit({ clientId: 'bia', value: 30, payment: 'Pago', date: '2026-01-10' }),
+    ],
+    sales: [sale(45, { clientId: 'ana', method: 'credito', paid: true })],
+  };
+  expect(salesLines(rows, known).map(({ dup }) => dup)).toEqual(dups);
+});
+
 test('what was exchanged was charged when the first was sold', () => {
   const first = sale(50, { date: '2026-01-10', method: 'credito', canceled: true, updatedAt: 1000 });
   const other = { date: '2026-01-25', method: 'credito', paid: true } as const;

@@ -37,9 +37,12 @@ interface Known {
 
 export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[] {
   const isKnown = knownSales(known);
-  const isTyped = typedSales(known);
+  const typed = typedSales(
+    known,
+    rows.filter((row) => !isKnown(row)),
+  );
   const found = rows.map((row) => {
-    const dup = isKnown(row) ? ('repetida' as const) : isTyped(row) ? ('parecida' as const) : null;
+    const dup = typed.has(row) ? ('parecida' as const) : isKnown(row) ? ('repetida' as const) : null;
     return { ...row, dup };
   });
   const { asSales = bringsSales(found), marks } = known;

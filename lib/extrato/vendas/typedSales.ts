@@ -6,6 +6,7 @@ import type { Sale } from '@/lib/loja/records';
 import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paymentsOf';
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
+import { ofOneDay } from '@/lib/negocio/receber/waysToPay';
 
 import { centsOf } from '../conciliacao/match/amountIndex';
 import { paidSince } from '../paidSince';
@@ -20,15 +21,20 @@ interface Typed {
 /** When an amount may have been charged by card. */
 interface Charge {
   amount: number;
+  clientId: string | null;
   from: Day;
   to: Day;
 }
 
 /**
- * Whether a sale of the report is like something that was typed here: each part may have been charged some day from the sale
- * until somebody noted it, and what is still open on its own day. Each is like one sale of the report at most.
+ * The sales of the report that are like something typed here: each part may have been charged some day from the sale until
+ * somebody noted it, and what is still open on its own day. Each is like one sale of the report at most. What nothing is as
+ * high as may be several things that a client has paid at once.
  */
-export function typedSales({ sales, appointments, packages = [] }: Typed): (row: SalesRow) => boolean {
+export function typedSales(
+  { sales, appointments, packages = [] }: Typed,
+  rows: readonly SalesRow[],
+): ReadonlySet<SalesRow> {
   const sinceOf = paidSince(sales);
   const charges = [
     ...sales.flatMap((record) =>
@@ -50,19 +56,38 @@ export function typedSales({ sales, appointments, packages = [] }: Typed): (row:
     const cents = centsOf(charge.amount);
     byAmount.set(cents, [...(byAmount.get(cents) ?? []), charge]);
   }
-  return ({ date, gross }) => {
-    const same = byAmount.get(centsOf(gross)) ?? [];
-    const place = same.findIndex(({ from, to }) => date >= from && date <= to);
-    if (place >= 0) same.splice(place, 1);
-    return place >= 0;
-  };
+  const taken = new Set<Charge>();
+  const free = (some: readonly Charge[], { date }: SalesRow) =>
+    some.filter((charge) => date >= charge.from && date <= charge.to && !taken.has(charge));
+  const alone = rows.filter((row) => {
+    const [charge] = free(byAmount.get(centsOf(row.gross)) ?? [], row);
+    if (charge) taken.add(charge);
+    return !!charge;
+  });
+  const typed = new Set(alone);
+  const ofClients = charges.filter(({ clientId }) => clientId);
+  for (const row of rows) {
+    if (typed.has(row)) continue;
+    const near = free(ofClients, row).map((charge) => ({ charge, kind: '', date: row.date, ...charge }));
+    const paid = ofOneDay(near, () => undefined).find(
+      (some) => centsOf(sum(some.map(({ amount }) => amount))) === centsOf(row.gross),
+    );
+    if (!paid) continue;
+    typed.add(row);
+    for (const { charge } of paid) taken.add(charge);
+  }
+  return typed;
 }
 
 function chargesOf(sold: PaidInParts, date: Day, all: number, since = date): Charge[] {
   const parts = paymentsOf(sold);
   const rest = sum([all, ...parts.map(({ amount }) => -amount)]);
+  const { clientId = null } = sold.record;
   return [
-    ...parts.map(({ on, amount }) => ({ amount, from: on < date ? on : date, to: on < date ? date : on })),
-    ...(rest > 0 ? [{ amount: rest, from: since, to: date }] : []),
+    ...parts.map(({ on, amount }) => ({
+      ...{ amount, clientId },
+      ...(on < date ? { from: on, to: date } : { from: date, to: on }),
+    })),
+    ...(rest > 0 ? [{ amount: rest, clientId, from: since, to: date }] : []),
   ];
 }

@@ -129,6 +129,14 @@ test.each([
   },
 );
 
+test.each([
+  ['PIX RECEBIDO MARIA APARECIDA DOS SANTOS OLIVEIRA', 'transferencia'],
+  ['PIX RECEBIDO MARIA APARECIDA DOS REIS', 'receita'],
+  ['PIX RECEBIDO JOSEMARIA APARECIDA DOS SANTOS', 'receita'],
+])('a Pix keeps a part of a long name: %s', (description, type) => {
+  expect(guesser([], [], 'maria aparecida dos santo')(description, 1000).type).toBe(type);
+});
+
 test("Ana's rule doesn't make Juliana's payment household money", () => {
   const rules = [rule({ match: learnKey('PIX TRANSF ANA'), category: 'Moradia', scope: 'pessoal' })];
   const categories = ['PIX TRANSF ANA04/05', 'PIX TRANSF JULIANA', 'PIX RECEBIDO MARIANA', 'TED ANABELA'].map(

@@ -42,8 +42,10 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[],
     .map((rule) => ({ rule, match: norm(rule.match) }))
     .filter(({ match }) => match);
 
+  const isHolder = (text: string) =>
+    hasWords(pixName.length < PIX_LETTERS ? text : text.replaceAll(pixName, `${pixName} `), pixName, true);
   const isOwn = (text: string) =>
-    ownNames.some((name) => ownName(text, name)) || (pixName.includes(' ') && hasWords(text, pixName, true));
+    ownNames.some((name) => ownName(text, name)) || (pixName.includes(' ') && isHolder(text));
 
   return (description: string, amount: number): CategoryGuess => {
     const text = norm(description);
@@ -71,6 +73,9 @@ export function guesser(rules: readonly AutoRule[], ownNames: readonly string[],
     };
   };
 }
+
+/** So many letters of a name does a Pix keep: one of that length may end within a word. */
+const PIX_LETTERS = 25;
 
 /** Money that stays the person's own. */
 export const OWN: CategoryGuess = {
