@@ -2,6 +2,7 @@ import { cellOf } from '@/lib/format/columns';
 
 import type { ColumnMapping } from '../records';
 
+import { sideOf } from './ownBook';
 import { brNum, norm } from './text';
 
 type Row = readonly string[];
@@ -20,7 +21,7 @@ export function amountReader(rows: readonly Row[], mapping: ColumnMapping): (row
     return Number.isNaN(came) && Number.isNaN(went) ? NaN : (came || 0) - (went || 0);
   };
   return (row) => {
-    const side = sideOf(norm(cellOf(row, dc)));
+    const side = sideOf(cellOf(row, dc));
     const plain = signed(row, side);
     const value = side === 0 ? plain : side * Math.abs(plain);
     const paid = value < 0 ? value - Math.abs(read(row, fee) || 0) : value;
@@ -59,10 +60,4 @@ function decimalMark(cells: readonly string[]): string | undefined {
   const [commas, points] = [count(','), count('.')];
   if (commas === points) return undefined;
   return commas > points ? ',' : '.';
-}
-
-/** 1 for what came in, -1 for what went out, 0 when a word doesn't tell. */
-function sideOf(word: string): number {
-  if (/^(d|saida|enviad|gasto|out$|-)/.test(word)) return -1;
-  return /^(c|entrada|rece|ganho|in$|\+)/.test(word) ? 1 : 0;
 }

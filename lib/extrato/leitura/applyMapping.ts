@@ -13,6 +13,7 @@ import { isBalance, isSide } from './headers';
 import { installmentIn } from './installment';
 import type { Movement } from './keys';
 import { datesUntil } from './leadDate';
+import { hasSigns, isOpen, sideOfTitle } from './ownBook';
 import { anyDate, cleanDescription, norm, r2 } from './text';
 
 type Row = readonly string[];
@@ -33,6 +34,14 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
   let latest = Infinity;
   let isOver = false;
   let [written, date] = ['', ''];
+  /** Of amounts without a sign: that of the last title above them. */
+  const isOwnBook =
+    mapping.amount !== undefined &&
+    mapping.dc === undefined &&
+    !hasSigns(rows.map((row) => cellOf(row, mapping.amount)));
+  let side = isOwnBook
+    ? table.slice(0, Math.max(0, mapping.header)).reduce((above, row) => sideOfTitle(row) ?? above, 0)
+    : 0;
   /** What the rows below may tell more of. */
   let last: Movement | null = null;
   for (const [place, row] of rows.entries()) {
@@ -40,10 +49,16 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
     const cell = cellOf(row, mapping.date);
     // Most lines are of the same day as the one above.
     if (cell !== written) [written, date] = [cell, dayIn(cell)];
-    const amount = r2(amountOf(row));
+    const plain = r2(amountOf(row));
+    const amount = side < 0 ? -plain : plain;
     const texts = mapping.desc.map((column) => cellOf(row, column).trim()).filter(Boolean);
     if (!date) {
       const title = norm(row.find(Boolean));
+      const below = isOwnBook ? sideOfTitle(row) : null;
+      if (below !== null) {
+        [side, last] = [below, null];
+        continue;
+      }
       if (/^lancamentos (futuros|programados)/.test(title)) isOver = true;
       if (title.startsWith('ultimos lancamentos')) latest = movements.length;
       if (cell.trim() || amount || isSum(row)) last = null;
@@ -55,7 +70,7 @@ export const applyMapping = inSteps(function* (table: readonly Row[], mapping: C
     const whole = cleanDescription(texts.join(' - '));
     if (amount === 0 || isBalance(whole) || (!texts.length && row.some(isBalance))) continue;
     if (CALLED_OFF.test(norm(cellOf(row, mapping.status)))) continue;
-    if (isOver || /^pendente/.test(norm(cellOf(row, mapping.status)))) {
+    if (isOver || isOpen(cellOf(row, mapping.status))) {
       unread.push(unreadRow(row, 'ainda vai acontecer'));
       continue;
     }

@@ -4,6 +4,7 @@ import { centsOf } from '../conciliacao/match/amountIndex';
 import type { ColumnMapping } from '../records';
 
 import { isSide, STATEMENT_HEADERS as named } from './headers';
+import { hasSigns, tellsPaid, tellsSides } from './ownBook';
 import { anyDate, brNum, norm } from './text';
 
 type Table = readonly (readonly string[])[];
@@ -45,6 +46,19 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   const amount = isSplit ? undefined : (net ?? take(named.amount));
   if (amount === undefined && credit === undefined && debit === undefined) return null;
 
+  const cellsOf = (column: number) => rows.map((row) => cellOf(row, column));
+  const isOwnBook = amount !== undefined && !hasSigns(cellsOf(amount));
+  /** Whatever its title: people's own books have others than banks. */
+  const takeBook = (tells: (cells: string[]) => boolean): number | undefined => {
+    const column = isOwnBook
+      ? [...titles.keys()].find((one) => !used.has(one) && tells(cellsOf(one)))
+      : undefined;
+    if (column !== undefined) used.add(column);
+    return column;
+  };
+  const side = take(named.dc) ?? takeBook(tellsSides);
+  const status = take(named.status) ?? takeBook(tellsPaid);
+
   const texts = all(named.desc, named.dc, named.date);
   const telling = texts.filter((column) => !/^(categoria|tipo)$/.test(titles[column]!));
   const desc = (telling.length ? telling : texts).slice(0, 2);
@@ -61,13 +75,13 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
     debit,
     id: take(named.id),
     part: take(named.part),
-    status: take(named.status),
+    status,
     fee: net === undefined ? take(named.fee) : undefined,
     currencies: [...titles.keys()].filter((column) => named.currency.test(titles[column]!)),
   };
   const kinds = all(named.kind);
   const dc =
-    take(named.dc) ??
+    side ??
     kinds.find(are((cell) => isSide(cell) || /^(recebid|enviad)[oa]$/i.test(cell))) ??
     all(/^/).find(are(isLetter));
   const more = [...new Set([...telling.slice(2), ...kinds])];
@@ -109,8 +123,11 @@ function guessByCells(table: Table): ColumnMapping | null {
   const amount = amounts.findLast((column) => !isBalance(column));
   if (date < 0 || amount === undefined) return null;
 
+  // The first row may be the titles.
   const dc = columns.findIndex(
-    (cells) => cells.some(Boolean) && cells.every((cell) => !cell || isLetter(cell)),
+    (cells, column) =>
+      (cells.some(Boolean) && cells.every((cell) => !cell || isLetter(cell))) ||
+      (column !== date && !hasSigns(columns[amount]!) && tellsSides(cells.slice(1))),
   );
   // What stands in every row tells nothing.
   const letters = (column: number) =>

@@ -49,6 +49,30 @@ test.each([
   expect(read('x.csv', text).rows).toMatchObject([{ description }]),
 );
 
+const [FIRST, SECOND] = ['01/09/2026;Corte;80', '02/09/2026;Xampu;35'];
+test.each([
+  ['titles between them', `ENTRADAS;;\n${HEADER}${FIRST}\n\nSAÍDAS;;\n${HEADER}${SECOND}`, [80, -35]],
+  ['one above all', `Despesas do mês;;\n${HEADER}${FIRST}\n${SECOND}`, [-80, -35]],
+  ['a bank that names a kind', `Débito automático;;\n${HEADER}${FIRST}\n${SECOND}`, [80, 35]],
+  [
+    'a bank that names both',
+    `Débitos e créditos do período;;\n${HEADER}${FIRST}\nSaídas e entradas;;\n${SECOND}`,
+    [80, 35],
+  ],
+  ['amounts with signs', `Saídas;;\n${HEADER}${FIRST}\n${SECOND.replace('35', '-35')}`, [80, -35]],
+  ['a column', `Data;O que;Valor;Foi\n${FIRST};Entrou\n${SECOND};Saiu`, [80, -35]],
+  ['a column of another kind', `Data;Nome;Valor;Pgto\n${FIRST};Recebido\n${SECOND};Pago`, [80, -35]],
+  ['titles that nobody knows', `Quando;O que;Quanto;Mov\n${FIRST};Venda\n${SECOND};Despesa`, [80, -35]],
+  ['visits that are paid', `Data;Cliente;Valor;Pgto\n${FIRST};Pago\n${SECOND};Pago`, [80, 35]],
+  [
+    'visits that are not',
+    `Data;Cliente;Valor;Pgto\n${FIRST};Pago\n${SECOND};Em aberto\n${SECOND};Não pago`,
+    [80],
+  ],
+])('words tell the sides of an own cash book: %s', (_what, text, amounts) => {
+  expect(read('caixa.csv', text).rows.map(({ amount }) => amount)).toEqual(amounts);
+});
+
 test.each([
   ['150.00', '113000', 1130],
   ['150.00', '1130.00', 1130],
