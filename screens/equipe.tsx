@@ -34,6 +34,7 @@ export default function Equipe() {
           <AddMember />
           <MonthNav month={month} onChange={setMonth} />
           <CommissionsPanel
+            month={month}
             earned={earned}
             unpaid={unpaid}
             openId={openId}

@@ -173,11 +173,16 @@ export interface TeamMember extends Stamped {
   payouts: Record<string, Payout>;
 }
 
+/** In percent. */
+export type Rates = Pick<TeamMember, 'pctService' | 'pctProduct' | 'servicePct'>;
+
 export type Payout = {
   /** In reais, all payments of the month together. */
   amount: number;
   /** The last one. */
   at: number;
+  /** By which the month was earned, where others hold since. */
+  rates?: Rates;
   /** What stood here before it. */
   earlier?: Payout;
 };

@@ -1,9 +1,12 @@
 import { EmptyState, ListItem, Panel } from '@/components/ui';
+import type { Month } from '@/lib/format/months';
 import { numStr } from '@/lib/format/numbers';
 import { useMoney } from '@/lib/format/useMoney';
 import { commissionsTotal, type MemberCommission } from '@/lib/loja/equipe/commissions';
+import { ratesIn } from '@/lib/loja/equipe/rates';
 
 type Props = {
+  month: Month;
   earned: MemberCommission[];
   /** What is still to be paid to each of them, by their ids. */
   unpaid: ReadonlyMap<string, number>;
@@ -13,7 +16,7 @@ type Props = {
 };
 
 /** What everybody has earned in a month. */
-export function CommissionsPanel({ earned, unpaid, openId, onOpen }: Props) {
+export function CommissionsPanel({ month, earned, unpaid, openId, onOpen }: Props) {
   const money = useMoney();
   const stateOf = ({ member, paid }: MemberCommission) => {
     const left = unpaid.get(member.id) ?? 0;
@@ -24,12 +27,13 @@ export function CommissionsPanel({ earned, unpaid, openId, onOpen }: Props) {
     <Panel title={`Comissões · total ${money(commissionsTotal(earned))}`}>
       {earned.map((one, place) => {
         const { member, serviceBase, productBase, total } = one;
+        const { pctService, pctProduct } = ratesIn(member, month);
         return (
           <ListItem
             key={member.id}
             icon={member.id === openId ? 'chevron-down' : 'person-outline'}
             title={`${member.name}${member.active ? '' : ' (inativo)'}`}
-            subtitle={`Serviços ${money(serviceBase)} × ${numStr(member.pctService)}% · Vendas ${money(productBase)} × ${numStr(member.pctProduct)}%`}
+            subtitle={`Serviços ${money(serviceBase)} × ${numStr(pctService)}% · Vendas ${money(productBase)} × ${numStr(pctProduct)}%`}
             right={money(total)}
             rightSub={stateOf(one)}
             chevron={false}

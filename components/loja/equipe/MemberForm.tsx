@@ -1,7 +1,10 @@
 import { Chip, ErrorText, Field, FieldRow, Panel, Row, SaveButtons, T } from '@/components/ui';
 import { useRecordForm } from '@/lib/form/useRecordForm';
+import { today } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
 import { formatPhone } from '@/lib/format/phone';
 import { formOf, readMemberForm } from '@/lib/loja/equipe/memberForm';
+import { payoutsKept } from '@/lib/loja/equipe/rates';
 import type { TeamMember } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
@@ -19,7 +22,8 @@ export function MemberForm({ member, onClose }: { member?: TeamMember; onClose: 
 
   const store = () =>
     submit((typed) => {
-      saveMany([{ payouts: {}, ...member, ...typed, id }]);
+      const payouts = member ? payoutsKept(member, typed, monthOf(today())) : {};
+      saveMany([{ ...member, ...typed, payouts, id }]);
       show('Profissional salvo.');
       onClose();
     });

@@ -1,11 +1,13 @@
 import type { Appointment } from '@/lib/data/records';
 import { roundCents, sum } from '@/lib/format/money';
 import type { Month } from '@/lib/format/months';
-import type { Payout, Sale, TeamMember } from '@/lib/loja/records';
+import type { Payout, Rates, Sale, TeamMember } from '@/lib/loja/records';
 import { saleWorth, visitsWorth } from '@/lib/negocio/dinheiro/worthOf';
 import { sharesOf } from '@/lib/negocio/meta/sharesOf';
 import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
 import type { Service } from '@/lib/perfil/records';
+
+import { ratesIn } from './rates';
 
 /** What one person earned in a month, in reais. */
 export interface MemberCommission {
@@ -35,15 +37,16 @@ export function commissions(
   const sold = salesIn(sales, month);
 
   return members.map((member) => {
+    const rates = ratesIn(member, month);
     const served = done.filter(({ memberId }) => memberId === member.id);
     const productBase = sum(sold.filter(({ memberId }) => memberId === member.id).map(worth));
     // Rounded once for the whole month: rounding each visit would add up to cents.
     const ofServices = sum(
       served
-        .flatMap((visit) => earnedShares(member, visit, services))
+        .flatMap((visit) => earnedShares(rates, visit, services))
         .map(({ base, pct }) => (base * pct) / 100),
     );
-    const products = roundCents((productBase * member.pctProduct) / 100);
+    const products = roundCents((productBase * rates.pctProduct) / 100);
     return {
       member,
       serviceBase: visitsWorth(served),
@@ -66,7 +69,7 @@ export const soldWorth = (appointments: readonly Appointment[]): ((sale: Sale) =
 
 /** What a person earns a percentage on: each service of a visit has its own, as has one that goes by all its text. */
 export function earnedShares(
-  { servicePct, pctService }: TeamMember,
+  { servicePct, pctService }: Rates,
   visit: Appointment,
   services: readonly Service[],
 ): { service: string; base: number; pct: number }[] {

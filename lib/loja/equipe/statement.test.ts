@@ -6,6 +6,7 @@ import { member, sale } from '@/lib/loja/testing/records';
 import { commissions } from './commissions';
 import { formOf, parseServicePct, readMemberForm } from './memberForm';
 import { ranking } from './ranking';
+import { payoutsKept } from './rates';
 import { setPayout, statement, statementText, unpaidOf } from './statement';
 
 const MONTH = '2027-03';
@@ -95,6 +96,20 @@ test('what was earned since a payment is paid by another, and either is taken ba
   expect([left(twice, 2), twice.payouts[MONTH]!.amount]).toEqual([0, 99]);
   expect(setPayout(twice, MONTH, null)).toEqual(once);
   expect(setPayout(once, MONTH, null)).toEqual(bia);
+});
+
+test('a raise leaves the months that were paid as they were, and the one that runs follows it', () => {
+  const visits = [done({ value: 100 }), done({ value: 100, date: '2027-04-02' })];
+  const raised = { pctService: 50, pctProduct: 10, servicePct: {} };
+  const paid = setPayout(setPayout(bia, MONTH, 33, 1), '2027-04', 33, 1);
+  const again = { ...paid, ...raised, payouts: payoutsKept(paid, raised, '2027-04') };
+  const left = (person: TeamMember, month: string) =>
+    unpaidOf(statement(person, visits, [], month), person, month);
+  expect([left(again, MONTH), left(again, '2027-04')]).toEqual([0, 17]);
+  const more = { ...raised, pctService: 60 };
+  const twice = { ...again, ...more, payouts: payoutsKept(again, more, '2027-05') };
+  expect([left(twice, MONTH), left(twice, '2027-04')]).toEqual([0, 17]);
+  expect(commissions([twice], visits, [], MONTH)[0]!.total).toBe(33);
 });
 
 test('a long or an empty month stays a message', () => {

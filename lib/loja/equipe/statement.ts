@@ -9,6 +9,7 @@ import { doneIn, salesIn } from '@/lib/negocio/relatorios/periods';
 import type { Service } from '@/lib/perfil/records';
 
 import { earnedShares, soldWorth } from './commissions';
+import { ratesIn } from './rates';
 
 export interface CommissionLine {
   date: Day;
@@ -43,9 +44,10 @@ export function statement(
     ...fields,
     value: roundCents((fields.base * fields.pct) / 100),
   });
+  const rates = ratesIn(member, month);
   const visits = doneIn(appointments, month).filter(isOwn);
   const served = visits.flatMap((visit) =>
-    earnedShares(member, visit, services).map(({ service, ...earned }) =>
+    earnedShares(rates, visit, services).map(({ service, ...earned }) =>
       line({
         date: visit.date,
         kind: 'servico',
@@ -63,7 +65,7 @@ export function statement(
         kind: 'venda',
         label: `Venda nº ${sale.number || ''}`.trim(),
         base: worth(sale),
-        pct: member.pctProduct,
+        pct: rates.pctProduct,
       }),
     );
   return {
@@ -136,6 +138,6 @@ export function setPayout(
   const now =
     amount === null
       ? earlier?.earlier
-      : { amount: roundCents((earlier?.amount ?? 0) + amount), at, ...(earlier && { earlier }) };
+      : { ...earlier, amount: roundCents((earlier?.amount ?? 0) + amount), at, ...(earlier && { earlier }) };
   return { ...member, payouts: now ? { ...others, [month]: now } : others };
 }
