@@ -92,6 +92,15 @@ test.each([
     'Nome;Celular;WhatsApp\nAna;11 98888-1234;11 97777-1234',
     ['Ana (11) 97777-1234'],
   ],
+  [
+    'no title for names, below another',
+    'Noivas 2027;;\nNoiva;Telefone\nAna;11 98888-1234',
+    ['Ana (11) 98888-1234'],
+  ],
+  ['the same, with numbers called "Contato"', 'Noiva;Contato\nAna;11 98888-1234', ['Ana (11) 98888-1234']],
+  ['a list of products', 'Sabor;Preço\nMorango;12,00\nUva;10,00', []],
+  ['a list of bills', 'Conta;Vencimento;Valor\nLuz;10/03/2027;180,00', []],
+  ['a list of suppliers', 'Fornecedor;Telefone\nBela;11 98888-1234', []],
   ['nothing', '', []],
 ])('%s', (_, text, clients) =>
   expect(clientsIn(text).list.map(({ name, phone }) => `${name} ${phone}`)).toEqual(clients),
@@ -115,7 +124,19 @@ test.each([
   ['32/01', null],
   ['0/0/00', null],
   ['março', null],
+  ['1979', null],
 ])('the birthday %s', (cell, birthday) => expect(birthdayIn(cell)).toBe(birthday));
+
+test.each(['Aniv.', 'ANIV', 'DN', 'DataNasc', 'Dt. Nascimento'])('a birthday under "%s"', (title) => {
+  expect(clientsIn(`Nome;${title}\nAna;15/03`).list[0]!.birthday).toBe('03-15');
+});
+
+test.each(['Sabor', 'Peça'])('products under "%s"', (title) => {
+  const text = `Cardápio 2027;;\nCategoria;${title};Preço\nGelados;Morango;12,00`;
+  expect(mapProducts(parseTable(text)).list).toMatchObject([
+    { name: 'Morango', price: 12, category: 'Gelados' },
+  ]);
+});
 
 test('a contact file, from which the mobile number is taken', () => {
   const text = [

@@ -1,13 +1,16 @@
 import type { DayMonth } from '@/lib/clientes/birthday';
+import { contactHeader } from '@/lib/clientes/contatos/contactColumns';
 import { areaCodeFor, phoneOf } from '@/lib/clientes/contatos/contactPhone';
 import { readContactRows, type ContactRow } from '@/lib/clientes/contatos/contactRows';
 import { readCards } from '@/lib/clientes/contatos/vcf';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Client } from '@/lib/data/records';
+import { headerIn } from '@/lib/format/columns';
 import { cut } from '@/lib/format/cut';
 import { phoneKey } from '@/lib/format/e164';
 import { fold } from '@/lib/format/search';
 
+import { hasPrices } from './productColumns';
 import { unreadRow, type Unread } from './unread';
 
 /** A client as a file has it. What is not known is empty, and the birthday null. */
@@ -31,7 +34,9 @@ interface ReadClients {
 
 /** The clients of a spreadsheet. A row may name the columns. */
 export function mapClients(table: string[][], clients: Known = []): ReadClients {
-  const people = readContactRows(table);
+  // Goods and bills without a word for people are no names.
+  const isOther = contactHeader(table) < 0 && headerIn(table, hasPrices) >= 0;
+  const people = isOther ? [] : readContactRows(table);
   return {
     ...named(importedClients(people, clients), (place) => people[place]!.row),
     shortened: people.flatMap(({ shortened }) => shortened),

@@ -8,7 +8,7 @@ import { firstStock } from '@/lib/loja/newProduct';
 import { UNITS, type Product, type StockMove, type Unit } from '@/lib/loja/records';
 
 import { isSum } from './leitura/headers';
-import { isProductHeader, productColumns } from './productColumns';
+import { hasPrices, isProductHeader, productColumns } from './productColumns';
 import { unreadRow, type Unread } from './unread';
 
 /** A product as a spreadsheet has it. */
@@ -40,7 +40,9 @@ const UNTITLED = ['Produto', 'Preço', 'Estoque'];
 
 /** The products of a spreadsheet, in which a row may name the columns. */
 export function mapProducts(table: string[][]): ReadProducts {
-  const named = headerIn(table, isProductHeader);
+  const [named = -1] = [isProductHeader, hasPrices]
+    .map((is) => headerIn(table, is))
+    .filter((row) => row >= 0);
   const isUntitled = named < 0 && /\d/.test(table[0]?.[1] ?? '') && moneyIn(table[0]![1]!) !== null;
   const header = isUntitled ? -1 : Math.max(0, named);
   const below = table.slice(header + 1).filter((row) => !isSum(row));

@@ -6,6 +6,10 @@ export function isProductHeader(row: readonly string[]): boolean {
   return ranked(NAMES, NO_NAME).length > 0 && ranked(PRICES, NO_PRICE).length > 0;
 }
 
+/** The same where no title says "product": "Sabor", "Peça". */
+export const hasPrices = (row: readonly string[]): boolean =>
+  columnsOf(row).ranked(PRICES, NO_PRICE).length > 0 && !row.some((cell) => /\d/.test(cell));
+
 /** Finds the columns of a table of products by their titles, those of names and prices also by what they hold. */
 export function productColumns(
   titles: readonly string[],
@@ -15,16 +19,20 @@ export function productColumns(
   const { all, first, ranked } = columnsOf(titles);
   const best = (columns: number[], isOfKind: (cell: string) => boolean) =>
     columns.find((column) => isMostly(rows, column, isOfKind)) ?? columns[0];
+  const isWord = (cell: string) => /\p{L}/u.test(cell);
+  const others = all(NO_NAME).concat(all(UNIT));
   return {
     // "Item" may only count them.
-    name: best(ranked(NAMES, NO_NAME), (cell) => /\p{L}/u.test(cell)),
+    name:
+      best(ranked(NAMES, NO_NAME), isWord) ??
+      [...titles.keys()].find((column) => !others.includes(column) && isMostly(rows, column, isWord)),
     price: best(ranked(PRICES, NO_PRICE), isMoney),
     cost: best(all(/custo|cost|compra/, /total|data|ultim/), isMoney),
     stock: best(ranked(STOCKS, NO_STOCK), (cell) => /^-?\d/.test(cell)),
     minStock: first(/\bmin|low stock|estoque baixo/, /preco|price|valor/),
     barcode: ranked([/barras|barcode|\bean|gtin/, /codigo/], /ncm|cest|fornec|embalagem|fabricante|sku/)[0],
     category: first(/categoria|category|grupo|departamento/),
-    unit: first(/^(un|und|unid|unidade|unit|um|u m)( de medida)?$/),
+    unit: first(UNIT),
     /** What tells the sizes and colours of a product apart. */
     variations: all(
       /variac|^option|opcao|atributo|^grade|^(tamanho|cor|size|colou?r)$/,
@@ -33,6 +41,7 @@ export function productColumns(
   };
 }
 
+const UNIT = /^(un|und|unid|unidade|unit|um|u m)( de medida)?$/;
 const NAMES = [
   /^(nome|name)$/,
   /^produto$/,

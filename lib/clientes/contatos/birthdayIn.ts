@@ -13,6 +13,7 @@ export function birthdayIn(cell: string, order: DateOrder = 'dmy'): DayMonth | n
   const text = fold(cell)
     .replace(/(t\d| +\d\d?:| *\().*$/, '')
     .trim();
+  if (/^(19|20)\d\d$/.test(text)) return null;
   if (/^\d{5}$/.test(text)) return normBirthday(excelSerialToIso(Number(text)));
   const [, first, second = '', year] = DATE.exec(text) ?? WITHOUT_BARS.exec(text) ?? [];
   if (!first) return normBirthday(text);

@@ -8,12 +8,15 @@ type Rows = readonly (readonly string[])[];
 
 /** Where the row is that names the columns; -1 when there is none, and the first row is somebody. */
 export function contactHeader(table: readonly string[][]): number {
+  const hasPhone = (row: readonly string[]) => columnsOf(row).all(PHONE, KIND).length > 0;
   const found = headerIn(table, (row) => {
-    const { all, ranked } = columnsOf(row);
+    const { ranked } = columnsOf(row);
     const hasNames = ranked([NAME, ...NAME_PARTS]).length > 0;
-    return !isData(row) && (hasNames || (ranked(NAMES, NO_NAME).length > 0 && all(PHONE, KIND).length > 0));
+    return !isData(row) && (hasNames || (ranked(NAMES, NO_NAME).length > 0 && hasPhone(row)));
   });
   if (found >= 0) return found;
+  const unnamed = headerIn(table, (row) => !isData(row) && hasPhone(row));
+  if (unnamed >= 0) return unnamed;
   const { all, ranked } = columnsOf(table[0] ?? []);
   const isTitled = ranked([...NAMES, ...OTHER_NAMES], NO_NAME).length + all(PHONE, KIND).length > 0;
   return isTitled && !isData(table[0]!) ? 0 : -1;
@@ -34,23 +37,29 @@ export function contactColumns(titles: readonly string[], rows: Rows) {
     areaCodes: all(/\bddd\b|\barea\b|prefixo/),
     emails: all(/e-?mail/, KIND),
     // An animal's birthday is no day to congratulate its owner on.
-    birthday: first(/niver|\bnasc|birth/, isOwner ? /^(?!.*(tutor|don[oa]|client))/ : /local|cidade/),
+    birthday: first(
+      /\baniv|niver|nasc|birth|^dn$/,
+      isOwner ? /^(?!.*(tutor|don[oa]|client))/ : /local|cidade/,
+    ),
     notes: first(/obs|nota|notes|anotac/),
     service: first(/servi|procedimento/),
   };
 }
 
 function nameColumn(titles: readonly string[], rows: Rows, phones: readonly number[]): number | undefined {
-  const { ranked } = columnsOf(titles);
+  const { all, ranked } = columnsOf(titles);
   const isName = (column: number) =>
     !phones.includes(column) &&
     isMostly(rows, column, (cell) => /\p{L}{2}/u.test(cell) && !cell.includes('@'));
   const best = (columns: number[]) => columns.find(isName) ?? columns[0];
   if (titles.length === 0) return best(columnsIn(rows));
-  return (
-    best(ranked(NAMES, NO_NAME)) ??
-    (ranked(NAME_PARTS).length > 0 ? undefined : best(ranked(OTHER_NAMES, NO_NAME)))
-  );
+  const named = best(ranked(NAMES, NO_NAME));
+  if (named !== undefined || ranked(NAME_PARTS).length > 0) return named;
+  const others = ranked(OTHER_NAMES, NO_NAME);
+  // "Noiva": only beside a number, or a list of goods or bills would bring clients.
+  const known = all(NO_PERSON);
+  const first = phones.length > 0 ? columnsIn(rows).filter((column) => !known.includes(column)) : [];
+  return others.find(isName) ?? first.find(isName) ?? others[0];
 }
 
 /** "Contato" and "Número" may be anything: without another title, those in which most cells are numbers have them. */
@@ -87,6 +96,9 @@ const NAMES = [
   NAME,
   new RegExp(`\\b(nome|name)\\b.*(${PERSON})|(${PERSON}).*\\b(nome|name)\\b|^(${PERSON})[a-z()/]*$`),
 ];
+/** Of no client, where no title names one. */
+const NO_PERSON =
+  /fornec|produto|conta\b|boleto|obs|nota|servi|procedimento|data|dia|cidade|bairro|endere|categ|grupo|tipo|status|situac/;
 const NAME_PARTS = [
   /^(first name|given name|primeiro nome)$/,
   /^(middle name|additional name|nome do meio|segundo nome)$/,
