@@ -268,27 +268,51 @@ $$;
 -- The directory: businesses that want to be found, and can be booked.
 create index on public.profiles (booking_slug) where vitrine -> 'listed' = 'true' and booking_enabled;
 
--- Texts are looked for as they were typed: "%" is a "%". They are cut and read once, not for each business. The
--- professions are those of the whole directory, so that nobody chooses one and then finds no way back.
+-- What was typed, word by word: "%" is a "%". "Cabeleireira" and "cabeleireiro" begin alike, as do "unha" and "unhas".
+create function private.words_wanted(typed text) returns table (word text, stem text)
+language sql immutable set search_path = '' as $$
+  select word, case when length(word) > 4 then regexp_replace(word, '[ao]?s?$', '') else word end
+    from regexp_split_to_table(private.folded(left(typed, 100)), '[\s,;/()-]+') word
+   where word !~ '^(d[aeo]s?|em?|n[ao])?$'
+   limit 10
+$$;
+
+-- "ba" of "feira de santana, ba"; null where a place is written without its state.
+create function private.state_in(place text) returns text language sql immutable set search_path = '' as $$
+  select (regexp_match(place,
+    '[^a-z](a[clmp]|ba|ce|df|es|go|m[agst]|p[abeir]|r[jnors]|s[cep]|to)\s*$'))[1]
+$$;
+
+-- The words are cut and read once, not for each business. The professions are those of the whole directory, so that
+-- nobody chooses one and then finds no way back.
 create function public.get_directory(
   p_q text default null, p_city text default null, p_profession text default null, p_offset integer default 0
 ) returns jsonb
 language sql stable security definer set search_path = '' as $$
   with wanted as materialized (
-    select private.folded(left(p_q, 100)) as words, private.folded(left(p_city, 100)) as city,
-           private.folded(left(p_profession, 200)) as profession, p_profession is null as any_profession
+    select private.folded(left(p_profession, 200)) as profession, p_profession is null as any_profession,
+           private.state_in(private.folded(left(p_city, 100))) as state
+  ), words as materialized (
+    select * from private.words_wanted(p_q)
+  ), places as materialized (
+    select word from private.words_wanted(p_city), wanted where word is distinct from state
   ), listed as materialized (
     select p.user_id, p.booking_slug as slug, private.name_of(p) as name, trim(p.profession) as profession, p.city
       from public.profiles p
      where p.vitrine -> 'listed' = 'true' and p.booking_enabled and p.booking_slug is not null
        and not exists (select from private.blocked_users b where b.user_id = p.user_id)
+  ), known as materialized (
+    select l.*, private.folded(name) as key, private.folded(l.profession) as trade, private.folded(l.city) as place
+      from listed l
   ), found as materialized (
-    select l.*, private.folded(name) as key
-      from listed l, wanted
-     where (any_profession or private.folded(l.profession) = wanted.profession)
-       and strpos(private.folded(l.city), wanted.city) > 0
-       and (strpos(private.folded(name || ' ' || l.profession), words) > 0
-            or exists (select from private.services_of(l.user_id) s where strpos(private.folded(s.name), words) > 0))
+    select k.* from known k, wanted
+     where (any_profession or trade = wanted.profession)
+       and coalesce(private.state_in(place) = state, true)
+       and not exists (select from places where strpos(place, word) = 0)
+       and not exists (
+         select from words
+          where strpos(key, word) = 0 and strpos(trade, stem) = 0
+            and not exists (select from private.services_of(k.user_id) s where strpos(private.folded(s.name), stem) > 0))
   ), page as (
     select * from found order by key, slug limit 20 offset greatest(p_offset, 0)
   )

@@ -1,3 +1,4 @@
+import { SEP } from '@/lib/agenda/atendimento/combo';
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
 import { indexVisits } from '@/lib/clientes/visits';
@@ -5,6 +6,7 @@ import { besideGift } from '@/lib/cobrancas/deposit';
 import type { Appointment, Client } from '@/lib/data/records';
 import { diffDays, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 /** What a campaign chooses a client by. */
 export interface ClientStat {
@@ -17,6 +19,7 @@ export interface ClientStat {
   last?: Day;
   since?: number;
   noShows: number;
+  /** Their keys: of a visit with several each one, and all together, which may be one of the price list. */
   services: ReadonlySet<string>;
   /** Has a time booked from today on. */
   upcoming: boolean;
@@ -47,7 +50,7 @@ function figures(all: readonly Appointment[], today: Day): Omit<ClientStat, 'cli
     ),
     ...(last && { last, since: diffDays(today, last) }),
     noShows: all.filter(({ status }) => status === 'No-show').length,
-    services: new Set(done.map(({ service }) => service)),
+    services: new Set(done.flatMap(({ service }) => [service, ...service.split(SEP)]).map(serviceKey)),
     upcoming: all.some((visit) => visit.date >= today && isActive(visit)),
   };
 }

@@ -29,13 +29,14 @@ const visits = [
   done('Zeca', '2027-02-08', { payment: 'Pendente' }),
   visit({ clientId: 'Átila', date: '2027-03-01', status: 'No-show' }),
   visit({ clientId: 'Átila', date: '2027-03-10', status: 'Confirmado' }),
-  done('Caio', '2027-03-11'),
+  done('Caio', '2027-03-11', { service: 'Corte + barba' }),
 ];
 
 test.each<[SegmentFilter, string]>([
   [{}, 'Caio Zeca Bia Átila'],
   [{ service: null, minSpent: 0, noUpcoming: false }, 'Caio Zeca Bia Átila'],
   [{ service: 'Luzes' }, 'Bia'],
+  [{ service: 'Barba' }, 'Caio'],
   [{ minSpent: 100 }, 'Caio Zeca'],
   [{ lastVisitOver: 60 }, ''], // Bia's was exactly 60 days ago
   [{ lastVisitOver: 59 }, 'Bia'],

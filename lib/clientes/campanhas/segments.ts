@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { compareNames } from '@/lib/format/names';
+import { serviceKey } from '@/lib/perfil/serviceKey';
 
 import { clientStats, type ClientStat } from './clientStats';
 
@@ -46,7 +47,7 @@ function meets(filter: SegmentFilter, stat: ClientStat, today: Day, members: Rea
   const { service, minSpent, lastVisitOver, lastVisitWithin, member, minNoShows, maxVisits, source } = filter;
   const { client, since = null } = stat;
   return (
-    (!service || stat.services.has(service)) &&
+    (!service || stat.services.has(serviceKey(service))) &&
     (!minSpent || stat.spent >= minSpent) &&
     (!lastVisitOver || (since !== null && since > lastVisitOver)) &&
     (!lastVisitWithin || (since !== null && since <= lastVisitWithin)) &&
