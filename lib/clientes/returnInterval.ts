@@ -21,6 +21,8 @@ export const BASIS_LABEL: Record<ReturnInterval['basis'], string> = {
 const SHORTEST_GAP = 5;
 const GAPS_USED = 5;
 const DEFAULT_DAYS = 30;
+/** Whoever stayed away for longer may have been lost in between, unless a visit is known to last longer. */
+const LONGEST = 120;
 
 /** The client's own rhythm, else that of the service, else what the client's record says. */
 export function expectedInterval(
@@ -29,9 +31,10 @@ export function expectedInterval(
   service: string,
   services: readonly Service[],
 ): ReturnInterval {
-  const learned = learnedInterval(visitDays);
-  if (learned !== null) return { days: learned, basis: 'historico' };
   const days = lastsFor(service, services);
+  // An oil change is due every half year, whoever it is for.
+  const learned = learnedInterval(visitDays, Math.max(LONGEST, days, client.frequencyDays || 0));
+  if (learned !== null) return { days: learned, basis: 'historico' };
   if (days) return { days, basis: 'servico' };
   return { days: client.frequencyDays || DEFAULT_DAYS, basis: 'cliente' };
 }
@@ -59,7 +62,7 @@ const lasting = kept((services: readonly Service[], text: string): number => {
 });
 
 /** The median of the last gaps between visits; null before there are two. */
-export function learnedInterval(visitDays: readonly Day[]): number | null {
+export function learnedInterval(visitDays: readonly Day[], longest = LONGEST): number | null {
   const days = [...visitDays].sort();
   const gaps: number[] = [];
   // From the latest on: of years of visits only these few count.
@@ -67,7 +70,7 @@ export function learnedInterval(visitDays: readonly Day[]): number | null {
     const gap = diffDays(days[at]!, days[at - 1]!);
     if (gap >= SHORTEST_GAP) gaps.push(gap);
   }
-  return gaps.length < 2 ? null : Math.min(120, Math.max(7, Math.round(median(gaps))));
+  return gaps.length < 2 ? null : Math.min(longest, Math.max(7, Math.round(median(gaps))));
 }
 
 function median(values: number[]): number {

@@ -51,6 +51,16 @@ test.each([
   ['nor do two visits on a day', ['2024-01-01', '2024-01-31', '2024-01-31'], null],
 ])('%s', (_rule, days, interval) => expect(learnedInterval(days)).toBe(interval));
 
+test.each<[string, Partial<Client>, number, number]>([
+  ['the service lasts', {}, 180, 180],
+  ['the record of the client says', { frequencyDays: 365 }, 30, 182],
+  ['nobody says', {}, 30, 120],
+])('who comes twice a year is expected as long after as %s', (_, fields, frequencyDays, interval) => {
+  const visits = [546, 364, 182, 0].map((days) => visit(daysAgo(days)));
+  const services = [{ id: '', name: 'Corte', price: 0, frequencyDays }];
+  expect(stand(visits, fields, services)).toMatchObject({ interval, basis: 'historico' });
+});
+
 test('before that, the service tells, then the record of the client', () => {
   const services = [0, 21].map((frequencyDays) => ({ id: '', name: 'Corte', price: 0, frequencyDays }));
   const visits = [visit(daysAgo(5), 'Realizado', { service: ' CORTE ' })];
