@@ -56,7 +56,8 @@ export const waitingTabs = ({ comandas, cart }: Till): Comanda[] =>
 
 export const asksClient = ({ linksClient, method }: Cart): boolean => linksClient || method === 'fiado';
 
-const clientOf = (cart: Cart): string | null => (asksClient(cart) && cart.clientId) || null;
+/** Who buys; null for somebody who isn't asked for. */
+export const clientOf = (cart: Cart): string | null => (asksClient(cart) && cart.clientId) || null;
 
 export const totalsOf = ({ items, discount }: Cart) => cartTotals(items, parseMoney(discount) ?? 0);
 

@@ -14,7 +14,7 @@ import { statement } from './equipe/statement';
 import type { Sale } from './records';
 import { newSale, type SaleRequest } from './sales';
 import { item, member, sale } from './testing/records';
-import { visitsSold } from './visitsSold';
+import { depositAhead, ownersAsked, visitsSold } from './visitsSold';
 
 const bia = member({ id: 'bia', pctService: 40, pctProduct: 10 });
 const cut = visit({ service: 'Corte', value: 50, status: 'Realizado', memberId: 'bia' });
@@ -91,6 +91,35 @@ test.each<[string, Partial<Appointment>[], number[]]>([
   const { appointments } = sold(visits.map((fields) => ({ ...cut, ...fields })));
   const paid = appointments.flatMap(({ parts }) => parts?.filter(({ amount }) => amount > 0) ?? []);
   expect(paid.map(({ amount }) => amount)).toEqual(amounts);
+});
+
+test.each<[string, Partial<Appointment>, Appointment['status']]>([
+  ['had begun', { time: '10:50' }, 'Realizado'],
+  ['is for later', { time: '11:30' }, 'Confirmado'],
+])('a booking that %s is paid, and then %s', (_, fields, status) => {
+  const { appointments } = sold([{ ...cut, status: 'Confirmado', ...fields }]);
+  expect(appointments).toMatchObject([{ payment: 'Pago', status }]);
+});
+
+test('the till asks for whom it charges a visit, and knows the deposit', () => {
+  const at = (clientId: string, time: string, fields: Partial<Appointment> = {}) =>
+    visit({ id: clientId, clientId, time, service: 'Corte + Barba', value: 50, ...fields });
+  const visits = [
+    ...[1, 2, 3, 4, 5, 6].map((hour) => at(`c${hour}`, `0${hour}:00`)),
+    at('done', '09:00', { status: 'Realizado' }),
+    at('later', '12:30'),
+    at('paid', '10:00', { payment: 'Pago', status: 'Realizado' }),
+    at('missed', '10:00', { status: 'No-show' }),
+    at('beard', '10:00', { service: 'Barba' }),
+    at('yesterday', '10:00', { date: '2027-03-07' }),
+    at('ana', '10:00', { service: 'Corte' }),
+    at('eva', '11:00', { deposit: 20, depositStatus: 'pago' }),
+  ];
+  const records = moneyRecords({ appointments: visits, packages: [soldPackage()], today: cut.date });
+  const items = [service('Corte', 50)];
+  expect(ownersAsked(items, records, '12:00')).toEqual(['eva', 'done', 'c6', 'c5', 'c4', 'c3']);
+  expect(ownersAsked([item({})], records, '12:00')).toEqual([]);
+  expect(['eva', 'c1'].map((id) => depositAhead(items, records, id))).toEqual([20, 0]);
 });
 
 test('a visit that the package will pay is left alone', () => {

@@ -1,38 +1,39 @@
 import { servicesIn } from '@/lib/agenda/atendimento/combo';
+import { isActive } from '@/lib/agenda/isActive';
+import { depositPaid } from '@/lib/cobrancas/deposit';
+import type { Appointment } from '@/lib/data/records';
+import { compare } from '@/lib/format/compare';
+import type { Day, Time } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { toBeCovered } from '@/lib/negocio/dinheiro/expectedIn';
-import { tillPart } from '@/lib/negocio/dinheiro/parts';
+import { atTill, tillPart } from '@/lib/negocio/dinheiro/parts';
 import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
 import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { nothingSettled, settler, type Settled } from '@/lib/negocio/receber/settle';
 import { serviceKey } from '@/lib/perfil/serviceKey';
 
-import type { Sale } from './records';
+import type { Sale, SaleItem } from './records';
 import { SERVICE_PREFIX } from './sales';
 
 type Records = Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>;
 
 /**
  * Who pays for a service at the till pays what is open of the visit of that day, whatever the price list says by now. Of a
- * visit that had more services, the others stay open. The money, or the debt, stays with the sale.
+ * visit that had more services, the others stay open. The money, or the debt, stays with the sale. One that had begun by
+ * then was served.
  */
 export function visitsSold(sale: Sale, records: Records): Settled {
   const settled = nothingSettled();
+  if (!sale.clientId) return settled;
   const sold = new Map(
-    sale.items
-      .filter(({ productId, price }) => productId.startsWith(SERVICE_PREFIX) && price > 0)
-      .map(({ name, qty, price }) => [serviceKey(name), { qty, price }]),
+    servicesOf(sale.items).map(({ name, qty, price }) => [serviceKey(name), { qty, price }]),
   );
-  if (!sale.clientId || sold.size === 0) return settled;
-
-  const visits = records.appointments.filter(
-    ({ clientId, date, status }) =>
-      clientId === sale.clientId && date === sale.date && status !== 'No-show' && status !== 'Cancelado',
+  const visits = visitsCharged(sale.items, sale.date, records).filter(
+    ({ clientId }) => clientId === sale.clientId,
   );
-  const covered = visits.length > 0 ? toBeCovered(records) : new Set();
   const { pay } = settler({ appointments: visits }, settled);
   for (const visit of visits) {
-    const open = covered.has(visit.id) ? 0 : leftToPay(visit);
+    const open = leftToPay(visit);
     if (open === 0) continue;
     const names = servicesIn(visit.service, (name) => sold.has(serviceKey(name)));
     const charged = names.flatMap((name) => {
@@ -44,7 +45,47 @@ export function visitsSold(sale: Sale, records: Records): Settled {
     const amount = charged.length === names.length ? open : Math.min(open, sum(charged.map(priceOf)));
     pay({ kind: 'appt', id: visit.id, amount }, { id: tillPart(sale.id), on: sale.date });
   }
+  for (const { after } of settled.appointments)
+    if (isActive(after) && after.time <= sale.time) after.status = 'Realizado';
   return settled;
 }
+
+const MOST_ASKED = 6;
+
+/** Whose visit it may be that is charged at this time, by their ids, the last one that began first. */
+export function ownersAsked(items: readonly SaleItem[], records: Records, time: Time): string[] {
+  const open = visitsCharged(items, records.today, records).filter(
+    (visit) => visit.time <= time && leftToPay(visit) > 0,
+  );
+  const owners = open.sort((a, b) => compare(b.time, a.time)).map(({ clientId }) => clientId);
+  return [...new Set(owners)].slice(0, MOST_ASKED);
+}
+
+/** What a client had paid in advance for what is in the cart, in reais: the price list knows nothing of it. */
+export const depositAhead = (items: readonly SaleItem[], records: Records, client: string): number =>
+  sum(
+    visitsCharged(items, records.today, records)
+      .filter(({ clientId, parts }) => clientId === client && atTill(parts) === 0)
+      .map(depositPaid),
+  );
+
+/** The visits of a day that have one of these services, but for those that a package or the club pays for. */
+function visitsCharged(items: readonly SaleItem[], day: Day, records: Records): Appointment[] {
+  const sold = new Set(servicesOf(items).map(({ name }) => serviceKey(name)));
+  if (sold.size === 0) return [];
+  const isSold = (name: string) => sold.has(serviceKey(name));
+  const visits = records.appointments.filter(
+    ({ date, status, service }) =>
+      date === day &&
+      status !== 'No-show' &&
+      status !== 'Cancelado' &&
+      servicesIn(service, isSold).some(isSold),
+  );
+  const covered = visits.length > 0 ? toBeCovered(records) : new Set();
+  return visits.filter(({ id }) => !covered.has(id));
+}
+
+const servicesOf = (items: readonly SaleItem[]): SaleItem[] =>
+  items.filter(({ productId, price }) => productId.startsWith(SERVICE_PREFIX) && price > 0);
 
 const priceOf = ({ price }: { price: number }): number => price;

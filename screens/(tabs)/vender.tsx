@@ -41,7 +41,13 @@ export default function Vender() {
         scroller={scroller}
         bottomPad={32}
         fab={
-          <CounterBar cart={cart} sold={lastSale} onLook={() => scrollTo(cartTop.current)} onFinish={pay} />
+          <CounterBar
+            cart={cart}
+            set={set}
+            sold={lastSale}
+            onLook={() => scrollTo(cartTop.current)}
+            onFinish={pay}
+          />
         }
       >
         <ParkedTabs counter={counter} />

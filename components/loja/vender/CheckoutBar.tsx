@@ -11,10 +11,12 @@ import { totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 
-type Props = Pick<Counter, 'cart'> & { onLook: () => void; onFinish: () => void };
+import { WhoseVisit } from './WhoseVisit';
+
+type Props = Pick<Counter, 'cart' | 'set'> & { onLook: () => void; onFinish: () => void };
 
 /** What is in the cart, and the way to be paid. */
-export function CheckoutBar({ cart, onLook, onFinish }: Props) {
+export function CheckoutBar({ cart, set, onLook, onFinish }: Props) {
   const money = useMoney();
   const { clientById } = useData();
   const { pix } = useProfile().profile;
@@ -27,6 +29,7 @@ export function CheckoutBar({ cart, onLook, onFinish }: Props) {
   const lacksClient = method === 'fiado' && !clientById(clientId);
   return (
     <>
+      <WhoseVisit cart={cart} set={set} />
       {isPix && !pix?.key && (
         <TextLink to="/ajustes/pix" size={13}>
           Cadastre sua chave Pix em Mais › Pix para mostrar o QR Code.

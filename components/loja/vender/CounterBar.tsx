@@ -10,7 +10,7 @@ import { useTheme } from '@/lib/theme/ThemeProvider';
 import { CheckoutBar } from './CheckoutBar';
 import { SoldBar } from './SoldBar';
 
-type Props = Pick<Counter, 'cart'> & {
+type Props = Pick<Counter, 'cart' | 'set'> & {
   /** The sale before this cart. */
   sold: Sale | null;
   onLook: () => void;
@@ -18,7 +18,7 @@ type Props = Pick<Counter, 'cart'> & {
 };
 
 /** Stays under the thumb, however many products there are above: the cart, or what has just been sold. */
-export function CounterBar({ cart, sold, onLook, onFinish }: Props) {
+export function CounterBar({ cart, set, sold, onLook, onFinish }: Props) {
   const { c, sp } = useTheme();
   const bottom = useBottomInset();
   const column = useColumn();
@@ -30,7 +30,7 @@ export function CounterBar({ cart, sold, onLook, onFinish }: Props) {
       <View style={{ borderTopWidth: 1, borderTopColor: c.border, backgroundColor: c.bg }}>
         <View style={[column, { gap: 6, paddingTop: sp(10), paddingBottom: sp(10) + bottom }]}>
           {isSelling ? (
-            <CheckoutBar cart={cart} onLook={onLook} onFinish={onFinish} />
+            <CheckoutBar cart={cart} set={set} onLook={onLook} onFinish={onFinish} />
           ) : (
             sold && <SoldBar sale={sold} />
           )}

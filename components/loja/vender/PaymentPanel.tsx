@@ -12,6 +12,8 @@ import { asksClient, receivedOf, totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { Deposit } from './WhoseVisit';
+
 /** How the cart is paid, and who has to do with it. */
 export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
   const money = useMoney();
@@ -23,12 +25,15 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
   const [isAsked, ask] = useState(false);
 
   const picker = (
-    <ClientPicker
-      adds
-      label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
-      value={cart.clientId}
-      onChange={(clientId) => set({ clientId })}
-    />
+    <>
+      <ClientPicker
+        adds
+        label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
+        value={cart.clientId}
+        onChange={(clientId) => set({ clientId })}
+      />
+      <Deposit cart={cart} />
+    </>
   );
 
   return (

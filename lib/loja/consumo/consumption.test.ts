@@ -51,6 +51,21 @@ test('what was used stays used when its service is renamed or deleted', () => {
   expect(after([done('Corte')], renamed).remove).toHaveLength(2);
 });
 
+test.each([
+  ['another brand', { tint: 1, shampoo: 0.2 }, { dye: -1, shampoo: -0.2 }],
+  ['a product less', { shampoo: 0.1 }, { shampoo: -0.1 }],
+  ['a product more', { dye: 1, shampoo: 0.1, glove: 2 }, { dye: -1, shampoo: -0.1, glove: -2 }],
+  ['nothing any more', {}, {}],
+])('what a visit had used, once its service uses %s', (_, list: Record<string, number>, expected) => {
+  const stored = consumptionMoves([done('Coloração')], PRICES, START).map((move) => ({
+    ...move,
+    createdAt: 1,
+    updatedAt: 1,
+  }));
+  const moves = consumptionMoves([done('Coloração')], [service('Coloração', list)], START, stored);
+  expect(Object.fromEntries(moves.map(({ productId, qty }) => [productId, qty]))).toEqual(expected);
+});
+
 test('only what differs is changed, and nothing before the first list', () => {
   const wanted = consumptionMoves([done('Coloração')], PRICES, START);
   const stored = wanted.map((move) => ({ ...move, createdAt: 1, updatedAt: 1 }));

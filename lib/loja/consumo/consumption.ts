@@ -15,8 +15,8 @@ export type ConsumptionMove = Content<StockMove> & { id: string };
 const LONGEST_NOTE = 200;
 
 /**
- * What the visits done since `start` have used up, as the price list says it today. Of a service that was given up, what
- * its visits had used by then, in `stored`, stays used.
+ * What the visits done since `start` have used up, as the price list says it today. Of a service that was given up, or has
+ * another product in the place of one, what its visits had used by then, in `stored`, stays used.
  */
 export function consumptionMoves(
   visits: readonly Appointment[],
@@ -31,8 +31,12 @@ export function consumptionMoves(
     .flatMap(({ id: saleId, service, date }): ConsumptionMove[] => {
       const note = cut(`Usado em ${service}`, LONGEST_NOTE);
       const { used, isListed } = usedBy(service);
-      const earlier = isListed ? [] : (before.get(saleId) ?? []).filter((move) => move.note === note);
-      if (earlier.length > 0) return earlier.map((move) => ({ ...move, date }));
+      const earlier = (before.get(saleId) ?? []).filter((move) => move.note === note);
+      if (earlier.length > 0 && (!isListed || isReplaced(earlier, used)))
+        return earlier.map((move) => {
+          const now = isListed && used.get(move.productId);
+          return { ...move, date, ...(now && { qty: -now }) };
+        });
       return [...used].map(([productId, qty]) => ({
         id: stableUuid(`consumo|${saleId}|${productId}`),
         productId,
@@ -45,6 +49,11 @@ export function consumptionMoves(
       }));
     });
 }
+
+/** Another brand of dye: the visits before it had used up the old one. */
+const isReplaced = (earlier: readonly StockMove[], used: ReadonlyMap<string, number>): boolean =>
+  earlier.some(({ productId }) => !used.has(productId)) &&
+  [...used.keys()].some((id) => !earlier.some(({ productId }) => productId === id));
 
 /** What to change in the stock so that it holds the wanted moves. What was used before `start` stays as it is. */
 export function diffConsumption(

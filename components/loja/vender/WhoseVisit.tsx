@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+
+import { Chip, ChipBar, T } from '@/components/ui';
+import { chipName } from '@/lib/agenda/chipName';
+import { useData } from '@/lib/data/records/DataProvider';
+import { timeOf } from '@/lib/format/dates';
+import { firstName, firstWords } from '@/lib/format/names';
+import { useMoney } from '@/lib/format/useMoney';
+import { useMinute } from '@/lib/format/useNow';
+import { clientOf } from '@/lib/loja/till';
+import type { Counter } from '@/lib/loja/useTill';
+import { depositAhead, ownersAsked } from '@/lib/loja/visitsSold';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
+
+type Props = Pick<Counter, 'cart' | 'set'>;
+
+/** Asks who pays for their visit here: nobody else can know, and it would be owed all the same. */
+export function WhoseVisit({ cart, set }: Props) {
+  const { clientById } = useData();
+  const time = timeOf(new Date(useMinute()));
+  const ids = useSums((records) => ownersAsked(cart.items, records, time)) ?? [];
+  const client = clientById(clientOf(cart) ?? '');
+  if (client) return <Deposit cart={cart} name={firstName(client.name)} />;
+  const clients = ids.flatMap((id) => clientById(id) ?? []);
+  if (clients.length === 0) return null;
+  return (
+    <View>
+      <T size={14} weight="700" style={{ marginBottom: 6 }}>
+        De quem é o atendimento?
+      </T>
+      <ChipBar style={{ marginBottom: 0 }}>
+        {clients.map((one) => (
+          <Chip
+            key={one.id}
+            label={chipName(one, clients, firstWords)}
+            onPress={() => set({ linksClient: true, clientId: one.id })}
+          />
+        ))}
+      </ChipBar>
+    </View>
+  );
+}
+
+/** The price list knows nothing of what the linked client has paid in advance: that would be paid twice. */
+export function Deposit({ cart, name }: Pick<Props, 'cart'> & { name?: string }) {
+  const money = useMoney();
+  const deposit = useSums((records) => depositAhead(cart.items, records, cart.clientId));
+  if (!deposit) return null;
+  return (
+    <T size={14} weight="700" tone="warn" style={{ marginBottom: name ? 0 : 12 }}>
+      {`${name ? `${name} já` : 'Já'} pagou ${money(deposit)} de sinal`}
+    </T>
+  );
+}
