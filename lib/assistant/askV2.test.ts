@@ -41,6 +41,8 @@ test.each([
   ['agenda de amanhã de manhã', 'agenda', '1 atendimento amanhã'],
   ['agenda do mês', 'agenda', '4 atendimentos neste mês'],
   ['quem veio dia 3', 'agenda', '10:00 Lívia (Corte)'],
+  ['quantos cortes fiz este mês?', 'agenda', '2 atendimentos neste mês (R$ 100,00): 03/03'],
+  ['quanto ganhei com escova este ano?', 'agenda', '1 atendimento neste ano'],
   ['quanto vendi no mês passado', 'faturamento', 'Nenhum atendimento realizado ou venda em fevereiro.'],
   ['faturei mais que no mês passado?', 'comparar', 'Até dia 18 você faturou R$ 140,00; no mesmo período'],
   ['o que mais vendi', 'produto_top', '1º Xampu: 3 un. (R$ 30,00).'],

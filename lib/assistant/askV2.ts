@@ -1,3 +1,4 @@
+import { isActive } from '@/lib/agenda/isActive';
 import { asksOften, parseReminder } from '@/lib/agenda/lembretes/parseReminder';
 import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
@@ -10,6 +11,7 @@ import { brl } from '@/lib/format/money';
 import { WD_LONG } from '@/lib/format/weekdays';
 import { wayFrom } from '@/lib/home/wayFrom';
 import { attempt } from '@/lib/life/attempt';
+import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { whatOf } from '@/lib/negocio/dinheiro/rowText';
 
@@ -26,7 +28,7 @@ import { ON_CREDIT } from './launch/meant';
 import { parseLaunch } from './launch/parseLaunch';
 import { parseTransfer } from './launch/parseTransfer';
 import { leftOut, lockedReply } from './locked';
-import { debts, within } from './measures';
+import { debts, moneyOf, within } from './measures';
 import type {
   AssistantAnswer,
   AssistantContext,
@@ -104,7 +106,7 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
     return { id: 'qual_cliente', ...whichOne(among, (client) => withName(question, client, context)) };
   }
   const noted = onCredit && unpaidVisit(launch, context);
-  if (noted) return notedDebt(noted);
+  if (noted) return notedDebt(noted, context);
   const next = ['Quanto gastei hoje?', 'Qual é o meu saldo?'];
   return { id: 'lancar', q: 'Lançamento', a: '', tone: 'info', launch, next };
 }
@@ -114,11 +116,13 @@ function unpaidVisit(
   { clientId, amount, date, description }: LaunchCommand,
   context: AssistantContext,
 ): MoneyRow | undefined {
-  const to = date ?? context.today;
+  const { today, now = '12:00' } = context;
+  const to = date ?? today;
   const isRecent = within({ from: addDays(to, -7), to });
-  return debts(context).rows.find(
+  return [...debts(context).rows, ...payableAhead(moneyOf(context))].find(
     (row) =>
       row.kind === 'visit' &&
+      toMillis(row.date, row.record.time) <= toMillis(today, now) &&
       row.clientId === clientId &&
       row.amount === amount &&
       isRecent(row) &&
@@ -126,15 +130,27 @@ function unpaidVisit(
   );
 }
 
-const notedDebt = (row: MoneyRow): AssistantAnswer => ({
-  id: 'fiado',
-  q: 'Fiado',
-  a: `${brl(row.amount)} de ${whatOf(row)} já está em Cobranças.`,
-  tone: 'info',
-  href: '/cobrancas',
-  cta: 'Ver cobranças',
-  next: ['Quem me deve?'],
-});
+function notedDebt(row: MoneyRow, { today }: AssistantContext): AssistantAnswer {
+  const what = `${brl(row.amount)} de ${whatOf(row)}`;
+  const answer: AssistantAnswer = {
+    id: 'fiado',
+    q: 'Fiado',
+    a: `${what} já está em Cobranças.`,
+    tone: 'info',
+    href: '/cobrancas',
+    cta: 'Ver cobranças',
+    next: ['Quem me deve?'],
+  };
+  if (row.kind !== 'visit' || !isActive(row.record)) return answer;
+  const { id, date, time } = row.record;
+  const when = `${dayWord(date, today)} às ${time}`;
+  return {
+    ...answer,
+    a: `Conclua o atendimento (${when}) sem marcar como pago: ${what} fica em Cobranças.`,
+    href: `/agendamento/${id}`,
+    cta: 'Ver atendimento',
+  };
+}
 
 function answer(question: string, context: AssistantContext): AssistantAnswer | null {
   const query = read(question, context);

@@ -84,6 +84,15 @@ test('who leaves without paying owes the visit, and nothing besides', () => {
     const { launch, answer } = replyTo('a dona rita ficou devendo 60', since(day));
     expect([launch, answer?.a]).toEqual([undefined, 'R$ 60,00 de Corte já está em Cobranças.']);
   }
+  const booked = {
+    ...all,
+    appts: [...all.appts, visit({ clientId: 'rita', date: today, time: '09:00', value: 60 })],
+  };
+  const { launch, answer } = replyTo('a dona rita ficou devendo 60', booked);
+  expect([launch, answer?.a]).toEqual([
+    undefined,
+    'Conclua o atendimento (hoje às 09:00) sem marcar como pago: R$ 60,00 de Corte fica em Cobranças.',
+  ]);
   for (const [said, day] of [
     ['a dona rita levou um creme de 60 fiado', today],
     ['a dona rita ficou devendo 60', '2026-03-10'],

@@ -1,5 +1,6 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { STOP_WORDS } from '@/lib/fala/words/lists';
+import { singular } from '@/lib/fala/words/singular';
 import { digits, fold } from '@/lib/format/search';
 import type { Expense } from '@/lib/negocio/records';
 
@@ -43,17 +44,6 @@ export function searchMenu(typed: string, groups: readonly MenuGroup[]): MenuEnt
 }
 
 const wordsIn = (text: string): string[] => fold(text).match(/[a-z\d]+/g) ?? [];
-
-/** "Comissao" for "comissoes". Short words like "mes" end so by themselves. */
-const singular = (word: string): string =>
-  word.length < 4
-    ? word
-    : word
-        .replace(/[ao]es$/, 'ao')
-        .replace(/([aeo])is$/, '$1l')
-        .replace(/ns$/, 'm')
-        .replace(/([rz])es$/, '$1')
-        .replace(/s$/, '');
 
 /** A search that keeps what it has made of each text, so that the next letter finds it ready. */
 export function createSearch() {

@@ -21,6 +21,8 @@ import { has, holds } from '../language/query';
 import { moneyOf, visits, wholePeriod, within } from '../measures';
 import type { AssistantContext, AssistantIntent, AssistantQuery, QueryPeriod } from '../records';
 
+import { servicesAsked } from './servicesAsked';
+
 const DAY = 'hoje|amanha|depois de|segunda|terca|quarta|quinta|sexta|sabado|domingo|dia';
 /** "O que tenho amanhã?", "quais encomendas tenho pra sábado?", "onde vou na sexta?" */
 const ASKS_FOR_DAY = new RegExp(
@@ -68,7 +70,8 @@ export const agenda: AssistantIntent = {
       ? 2
       : 0) +
     (holds(q, 'quem veio') ? 3 : 0) +
-    (asksForVisits(q) ? 5 : 0) -
+    // "Quantos bolos vendi?" asks for a product.
+    (asksForVisits(q) ? 5 : servicesAsked(q) ? 4.5 : 0) -
     (holds(q, 'quem nao vem') ? 3 : 0) -
     (has(q, 'livre') ? 3 : 0) -
     (asksForNext(q) ? 2 : 0) -
@@ -77,15 +80,17 @@ export const agenda: AssistantIntent = {
     (has(q, 'falta', 'cancelou') ? 3 : 0),
   answer(query) {
     const { d } = query;
-    const p = withVisits(daysAsked(query), query);
+    const asked = servicesAsked(query);
+    const isPast = hasPassed(query) || !!asked?.isEarned;
+    const p = withVisits(asked && isPast ? query.p : daysAsked(query), query);
     const part = dayPart(query.text);
     const label = p.label + part.label;
     const isOver = p.to <= d.today;
-    const isPast = hasPassed(query);
     const days = wholePeriod(p, d.today);
     const booked = fromDay(visits(d), days.from).filter(
       (visit) =>
         within(days)(visit) &&
+        (!asked || asked.isOne(visit)) &&
         isDuring(part)(visit.time) &&
         (isPast ? visit.status === 'Realizado' : isActive(visit) || (isOver && visit.status === 'Realizado')),
     );
@@ -98,10 +103,10 @@ export const agenda: AssistantIntent = {
     const value = sum([totalOf(toCome), visitsWorth(booked)]);
     return {
       ...toAgenda,
-      q: `Agenda ${label}`,
+      q: `${asked?.name ?? 'Agenda'} ${label}`,
       a: items.length
         ? `${counted(items.length, 'atendimento')} ${label} (${brl(value)}): ${list(items, 5)}.`
-        : `Nenhum atendimento ${label}.${p.to < d.today ? '' : ' Divulgue um horário livre no status.'}`,
+        : `Nenhum atendimento ${label}.${isPast || p.to < d.today ? '' : ' Divulgue um horário livre no status.'}`,
       tone: items.length ? 'good' : 'info',
     };
   },

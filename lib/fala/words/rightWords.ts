@@ -17,7 +17,7 @@ export const RIGHT_WORDS: ReadonlySet<string> = new Set([
   carros carta cartas cartaz carvao cesta chamado ciente claro comedia comprar consumo contar contato
   contatos conte contem conto contos contra correio corta cortado costa costas cota decente defeito dela
   dele demora depende desenho desta deva dever devo dia dias diferente diga digo dina dira dispensa dizendo doca
-  entenda entendo entrega entregas entregou esposa estando estou estrada exterior fabrica faixa fala
+  entenda entendo entrega entregas entregou escova escovas esposa estando estou estrada exterior fabrica faixa fala
   falando falou falsa faria fatia fatias feriado feriados festa fica ficado ficando ficou flores folha folhas
   fraldas gancho garagem gato gatos gosta gostando gostar gostei gosto gostoso graca grama inferior inteira
   inteiro interior jantar juntas lasanha legenda leite lenda levando leve levei livro livros luz maes maioria manda
