@@ -1,10 +1,9 @@
-import { act, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { Fragment, useEffect } from 'react';
 
 import { Button } from '@/components/ui';
 import { useDaysOff } from '@/lib/agenda/horarios/useDaysOff';
 import { classBookings, classGroups } from '@/lib/agenda/turmas/stores';
-import { useEnrolment } from '@/lib/agenda/turmas/useEnrolment';
 import { openScreen } from '@/lib/data/testing/openScreen';
 import { addDays, fmtLong, today } from '@/lib/format/dates';
 import type { ToastOptions } from '@/lib/toast/useToast';
@@ -15,11 +14,10 @@ import { Enrolled } from './Enrolled';
 const show = jest.fn<void, [string, ToastOptions?]>();
 let list: ReturnType<typeof classGroups.use>;
 let booked: ReturnType<typeof classBookings.use>;
-let enrolment: ReturnType<typeof useEnrolment>;
 
 function Yoga() {
-  const [groups, bookings, operations] = [classGroups.use(), classBookings.use(), useEnrolment('yoga')];
-  useEffect(() => void ([list, booked, enrolment] = [groups, bookings, operations]));
+  const [groups, bookings] = [classGroups.use(), classBookings.use()];
+  useEffect(() => void ([list, booked] = [groups, bookings]));
   const daysOff = useDaysOff();
   return (
     <>
@@ -84,9 +82,10 @@ test('who has booked by the link is told of to a new member, on a day off and wh
   const date = addDays(today(), 2);
   const booking = { groupId: 'yoga', phone: '', canceledAt: null, token: '', promotedAt: null };
   act(() => void booked.save({ ...booking, date, name: 'Caio', status: 'confirmado' }));
-  act(() => enrolment.enroll('Ana'));
+  fireEvent.change(screen.getByLabelText('Inscrever cliente'), { target: { value: 'Dora' } });
+  await press('Cadastrar "Dora" e escolher');
   expect(show.mock.lastCall?.[0]).toBe(
-    `Ana inscrito. Em ${fmtLong(date)} a vaga já é de uma reserva pelo link.`,
+    `Dora inscrito. Em ${fmtLong(date)} a vaga já é de uma reserva pelo link.`,
   );
   await press('Folga');
   expect(show.mock.lastCall?.[0]).toMatch('Atenção: 1 lugar(es) em turma já marcado(s)');

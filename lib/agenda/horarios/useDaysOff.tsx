@@ -43,7 +43,7 @@ export function useDaysOff(openBooked?: (visitId?: string) => void) {
     if (visits.length + places === 0) return show(free);
     show(
       `${done} Atenção: ${booked.filter(Boolean).join(' e ')} já marcado(s) nesse período.`,
-      openBooked && { action: { label: 'Ver o primeiro', onPress: () => openBooked(visits[0]?.id) } },
+      openBooked && { action: { label: 'Ver', onPress: () => openBooked(visits[0]?.id) } },
     );
   };
 

@@ -1,4 +1,4 @@
-import { useAgenda } from '@/lib/data/records/DataProvider';
+import { useOperations } from '@/lib/data/records/DataProvider';
 import { fmtLong, today, type Day } from '@/lib/format/dates';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -20,7 +20,9 @@ const READ = { label: 'Entendi', onPress: () => undefined, stays: true };
 export function useEnrolment(groupId: string) {
   const { current, update } = classGroups.use();
   const bookings = classBookings.use();
-  const { nameOf } = useAgenda();
+  const { current: records } = useOperations();
+  // As they are by now: somebody new may have been made with the same tap.
+  const nameOf = (clientId: string) => records().clients.find(({ id }) => id === clientId)?.name ?? 'Cliente';
   const { show } = useToast();
   const change = (next: (group: ClassGroup) => ClassGroup) => {
     const group = current().find(({ id }) => id === groupId);
