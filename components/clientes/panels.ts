@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 
 import type { Client } from '@/lib/data/records';
 
+import { ClubAndGiftsPanel } from './ClubAndGiftsPanel';
 import { FormsPanel } from './fichas/FormsPanel';
 import { LoyaltyPanel } from './fidelidade/LoyaltyPanel';
 import { PointsPanel } from './fidelidade/PointsPanel';
@@ -20,6 +21,7 @@ export const CLIENT_PANELS: ComponentType<{ client: Client }>[] = [
   LoyaltyPanel,
   PointsPanel,
   PackagePanel,
+  ClubAndGiftsPanel,
   ReferralPanel,
   SpecialDatesPanel,
   FormsPanel,

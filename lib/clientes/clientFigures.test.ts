@@ -1,10 +1,13 @@
 import { visit } from '@/lib/agenda/testing/visit';
+import { clubMember, giftCard } from '@/lib/cobrancas/testing/records';
 import type { Appointment } from '@/lib/data/records';
 import { sale } from '@/lib/loja/testing/records';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 
 import { boughtBy } from './boughtBy';
 import { clientFigures } from './clientFigures';
+import { clubAndGifts } from './clubAndGifts';
+import { client } from './testing/client';
 
 test('only what was done counts as money, and a missed visit only as missed', () => {
   const visits = [
@@ -50,6 +53,23 @@ test('what a client paid of a wedding that is still to come is paid', () => {
     paid: 600,
     pending: 0,
   });
+});
+
+test('what the club and gift cards make a client owe stands below the figures, before what they paid', () => {
+  const payments = [{ month: '2027-03', paidAt: '2027-03-20', amount: 99, method: 'pix' }] as const;
+  const records = moneyRecords({
+    today: '2027-04-10',
+    clients: [client({ id: 'ana', name: 'Ana' })],
+    club: [clubMember({ payments: [...payments] })],
+    gifts: [giftCard({ buyer: 'Ana', paid: false })],
+  });
+  const rows = clubAndGifts(records, 'ana').map(({ row, isOwed }) => [row.kind, row.date, isOwed]);
+  expect(rows).toEqual([
+    ['club', '2027-04-05', true],
+    ['gift', '2027-03-01', true],
+    ['club', '2027-03-20', false],
+  ]);
+  expect(clientFigures(records, 'ana')).toMatchObject({ paid: 99, pending: 199 });
 });
 
 test('what a client owes in the shop stands first among the sales behind the figures', () => {

@@ -21,6 +21,7 @@ test.each<[change: Partial<PackageForm>, price: number | null]>([
 
 test.each([
   ['@studio.ana', 'studio.ana'],
+  ['https://www.instagram.com/studio.ana?igsh=Zm9v', 'studio.ana'],
   ['', null],
   ['studio-ana', undefined],
   ['a'.repeat(31), undefined],

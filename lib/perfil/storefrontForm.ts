@@ -61,7 +61,7 @@ export function readStorefrontForm(
     const message = 'Pacote incompleto: preencha nome, nº de sessões (1–999) e preço.';
     return { errors: { packages: message }, message };
   }
-  const instagram = form.instagram.trim().replace(/^@/, '').trim();
+  const instagram = instagramName(form.instagram);
   if (!/^[A-Za-z0-9._]{0,30}$/.test(instagram)) {
     const message = 'Instagram inválido (só letras, números, ponto e _).';
     return { errors: { instagram: message }, message };
@@ -85,6 +85,10 @@ export function readStorefrontForm(
     },
   };
 }
+
+/** People also paste the link to their page: https://www.instagram.com/ana.unhas?igsh=abc */
+const instagramName = (typed: string): string =>
+  (/instagram\.com\/([\w.]+)/i.exec(typed)?.[1] ?? typed).trim().replace(/^@/, '').trim();
 
 /** Begun, but nothing that could be sold. */
 export const isIncomplete = (offer: PackageForm): boolean =>

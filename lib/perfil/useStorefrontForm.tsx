@@ -1,3 +1,4 @@
+import { same } from '@/lib/data/same';
 import { useForm, type FormState } from '@/lib/form/useForm';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -15,6 +16,8 @@ import {
 export type StorefrontProps = FormState<StorefrontForm, StorefrontDraft> & {
   /** Clients write to it. */
   contactPhone: string | null;
+  /** Something is not saved yet. */
+  isTyped: boolean;
   /** Saves the whole screen. */
   save: () => Promise<void>;
 };
@@ -23,12 +26,13 @@ export function useStorefrontForm(): StorefrontProps {
   const { profile, update } = useProfile();
   const { show } = useToast();
   const { contactPhone } = bookingOf(profile);
-  const form = useForm(storefrontForm(profile), (typed) => readStorefrontForm(typed, !!contactPhone));
+  const stored = storefrontForm(profile);
+  const form = useForm(stored, (typed) => readStorefrontForm(typed, !!contactPhone));
   const save = async () => {
     const saved = await form.submit(({ fields, shown }) =>
       update(({ vitrine }) => ({ ...fields, vitrine: { ...(vitrine ?? fromVitrine(null)), ...shown } })),
     );
     if (saved) show('Vitrine salva.', { tone: 'success' });
   };
-  return { ...form, contactPhone, save };
+  return { ...form, contactPhone, isTyped: !same(form.form, stored), save };
 }

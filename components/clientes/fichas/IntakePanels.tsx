@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+
 import { backOr } from '@/components/home/backOr';
 import { SignaturePad } from '@/components/publico/frame/SignaturePad';
 import { SignatureView } from '@/components/publico/frame/SignatureView';
@@ -5,6 +7,7 @@ import { Button, ChoiceField, Field, Panel, T } from '@/components/ui';
 import { intakeForm, questionsOf, readIntake } from '@/lib/clientes/fichas/intake';
 import type { Client, ClientIntake } from '@/lib/data/records';
 import { useOperations } from '@/lib/data/records/DataProvider';
+import { same } from '@/lib/data/same';
 import { useForm } from '@/lib/form/useForm';
 import { isoToBr } from '@/lib/format/dates';
 import { useToday } from '@/lib/format/useNow';
@@ -12,13 +15,22 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
+type Props = {
+  client: Client;
+  /** Hears whether something here is not saved. */
+  onTyped: (isTyped: boolean) => void;
+};
+
 /** The intake of one client, to be answered and signed on this phone. */
-export function IntakePanels({ client: { id, intake } }: { client: Client }) {
+export function IntakePanels({ client: { id, intake }, onTyped }: Props) {
   const questions = questionsOf(useProfile().profile);
   const { saveClient } = useOperations();
   const { show } = useToast();
   const today = useToday();
-  const { form, type, submit } = useForm(intakeForm(intake), (typed) => readIntake(typed, intake, today));
+  const stored = intakeForm(intake);
+  const { form, type, submit } = useForm(stored, (typed) => readIntake(typed, intake, today));
+  const isTyped = !same(form, stored);
+  useEffect(() => onTyped(isTyped), [onTyped, isTyped]);
   const { changed, signature } = form;
   const answers = { ...intake?.answers, ...changed };
   const answer = (question: string, text: string) =>

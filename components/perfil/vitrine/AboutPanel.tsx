@@ -16,7 +16,7 @@ export const AboutPanel = ({ field }: StorefrontProps) => (
       label="Instagram"
       placeholder="@seuperfil"
       autoCapitalize="none"
-      maxLength={31}
+      maxLength={200}
     />
     <Field
       {...field('address')}

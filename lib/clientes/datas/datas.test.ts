@@ -60,6 +60,12 @@ test('dates come round in order, the next year too', () => {
   ]);
 });
 
+test('a date that is still ahead comes on its own day, not a year before', () => {
+  const engaged = [dona({ specialDates: [special('2028-01-10')] })];
+  expect(upcomingDates(engaged, [], '2026-12-30')).toEqual([]);
+  expect(upcomingDates(engaged, [], '2027-12-30')).toMatchObject([{ date: '2028-01-10', years: 0 }]);
+});
+
 test('a birthday has one coupon a year, which goes when it has run out', () => {
   expect([2025, 2026].map((year) => birthdayCouponCode('abc', year))).toEqual(['NIVERI49S', 'NIVERI49T']);
   const gift = birthdayCoupon('abc', '2025-12-20', { kind: 'value', amount: 15 });

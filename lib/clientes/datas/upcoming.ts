@@ -85,7 +85,8 @@ function offersOf({ id, birthday, specialDates = [] }: Client, firstVisit?: Day)
 }
 
 function nextTime(on: DayMonth, today: Day): Pick<UpcomingDate, 'date' | 'inDays' | 'years'> {
-  const date = nextBirthday(on, today);
+  // A wedding may be noted ahead.
+  const date = on.length > 5 && on > today ? on : nextBirthday(on, today);
   const next = { date, inDays: diffDays(date, today) };
   return on.length > 5 ? { ...next, years: Number(date.slice(0, 4)) - Number(on.slice(0, 4)) } : next;
 }
