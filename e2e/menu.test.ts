@@ -64,6 +64,48 @@ test("the browser's back button leads back to the tab, time after time, and forw
   await press(page, opened.Agenda);
 });
 
+test("the browser's back button closes what is open, once, and leaves nothing behind", async () => {
+  const page = await barber();
+  const sheet = page.getByRole('button', { name: 'Escolher quais áreas usar' });
+  const isHeld = (held: boolean) =>
+    page.waitForFunction((is) => (window.history.state?.held !== undefined) === is, held);
+  const open = async () => {
+    await press(page, 'Serviços. Trocar de área');
+    await sheet.waitFor();
+    await isHeld(true);
+  };
+  await page.goto(`${app.url}/mais`);
+  await page.goto(app.url);
+  await open();
+  await page.goBack();
+  await sheet.waitFor({ state: 'detached' });
+
+  await open();
+  await sheet.click();
+  await page.waitForURL('**/ajustes/aparencia');
+  await page.goBack();
+  await open();
+  await page.keyboard.press('Escape');
+  await isHeld(false);
+  await open();
+  await page.reload();
+  await isHeld(false);
+  await page.goBack();
+  await page.waitForURL('**/mais');
+});
+
+test('whoever searches on a phone sees what is found: the keyboard leaves room for nothing else', async () => {
+  const page = await barber();
+  await page.goto(`${app.url}/produtos`);
+  const search = page.getByLabel('Buscar', { exact: true });
+  await search.click();
+  await page.setViewportSize({ width: 360, height: 400 });
+  await page.getByRole('tab', { name: 'Mais' }).waitFor({ state: 'hidden' });
+  await page.waitForFunction(() => document.activeElement!.getBoundingClientRect().bottom < 100);
+  await search.blur();
+  await page.getByRole('tab', { name: 'Mais' }).waitFor();
+});
+
 test('the way back over a reload leaves the account open', async () => {
   const page = await barber();
   await page.goto(`${app.url}/mais`);

@@ -1,7 +1,10 @@
 import { BackHandler } from 'react-native';
 
-/** Asks the listener first when the phone's back key is pressed; true means that it went back by itself. */
-export function onBackKey(listener: () => boolean): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+/** While somebody waits for it, the phone's back key leads to them instead of leaving the screen; the last one first. */
+export function onBackKey(press: () => void): () => void {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+    press();
+    return true;
+  });
   return () => subscription.remove();
 }

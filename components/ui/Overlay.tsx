@@ -2,6 +2,7 @@ import { memo, useEffect, useEffectEvent, useState, type ReactNode } from 'react
 import { Animated, Modal, Platform, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
+import { onBackKey } from '@/native/backKey';
 
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { KeyboardRoom } from './KeyboardRoom';
@@ -33,7 +34,7 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
   const { c } = useTheme();
   const { height } = useWindowDimensions();
   useFocusReturn();
-  useBrowserBack(onClose);
+  useClosedByBack(visible, onClose);
   const tallest = height * 0.88;
   const below = shown.interpolate({ inputRange: [0, 1], outputRange: [tallest, 0] });
   const isSheet = kind === 'sheet';
@@ -97,15 +98,10 @@ const Frozen = memo(
   (_, next) => next.still,
 );
 
-/** In a browser the back button leaves the page, and what was open over it goes too. */
-function useBrowserBack(onClose: () => void) {
+/** A browser's back button closes what is on top, as a phone's does. */
+function useClosedByBack(visible: boolean, onClose: () => void) {
   const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (Platform.OS !== 'web') return;
-    const left = () => close();
-    window.addEventListener('popstate', left);
-    return () => window.removeEventListener('popstate', left);
-  }, []);
+  useEffect(() => (visible ? onBackKey(() => close()) : undefined), [visible]);
 }
 
 /** In a browser the keyboard's focus goes back to where it was before the panel opened. */

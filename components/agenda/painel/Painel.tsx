@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -14,7 +14,6 @@ import { useOnline } from '@/lib/data/sync/online';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 import { tap } from '@/native/haptics';
-import { holdPage } from '@/native/holdPage';
 
 import { StatusSheet } from '../StatusSheet';
 import { StatusLegend } from '../timeline/StatusLegend';
@@ -39,7 +38,6 @@ export function Painel() {
   const [wish, setWish] = useState<'leave' | 'unlock' | null>(null);
   const [picked, setPicked] = useState<DayItem | null>(null);
   useBackKey(locked ? () => setWish('leave') : null);
-  useEffect(() => (locked ? holdPage('/painel', () => setWish('leave')) : undefined), [locked]);
 
   const leave = () => backOr('/');
   const pass = () => {
