@@ -1,5 +1,5 @@
 import type { Client } from '@/lib/data/records';
-import { searchIndex } from '@/lib/format/search';
+import { searchIndex } from '@/lib/format/searchIndex';
 
 import { indexClients } from './clientSearch';
 

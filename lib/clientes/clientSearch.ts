@@ -1,6 +1,6 @@
 import { kept } from '@/lib/data/kept';
 import type { Client } from '@/lib/data/records';
-import { buildIndex } from '@/lib/format/search';
+import { buildIndex } from '@/lib/format/searchIndex';
 
 /**
  * Finds clients by name, phone or service: `searchIndex(list, index, typed)`, for the clients or for any list in
@@ -8,6 +8,11 @@ import { buildIndex } from '@/lib/format/search';
  */
 export const indexClients = kept((clients: readonly Client[]) =>
   buildIndex(clients, ({ name, phone, service }) => [name, phone, service]),
+);
+
+/** The same where one of them is chosen, by name or phone. */
+export const indexChoice = kept((clients: readonly Client[]) =>
+  buildIndex(clients, ({ name, phone }) => [name, phone]),
 );
 
 /** Whether the client who is searched for can be made. */

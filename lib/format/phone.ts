@@ -18,6 +18,13 @@ export function formatPhone(written: string): string {
 /** Drops the country code, the 0 of a call to another city, or that 0 with the code of a phone company. */
 export const withoutPrefix = (number: string): string => number.replace(/^(55|0\d\d|0)(?=\d{10,11}$)/, '');
 
+/** The digits that find a whole number, however it was copied; none in a part of one, or in words. */
+export function wholeNumber(typed: string): string {
+  const text = typed.replace(/\p{Cf}/gu, '');
+  const isWhole = text.includes('+') || digits(text).length >= 10;
+  return isWhole && /^[\d\s()\-.+]+$/.test(text) ? nationalDigits(text) : '';
+}
+
 /** 55 is also the area code of Santa Maria: it is the country's only after a plus or before a whole number. */
 function nationalDigits(text: string): string {
   const all = digits(text);

@@ -36,6 +36,7 @@ test.each([
   ['dora corte', ['dora']],
   ['(11) 987', ['dora']],
   ['11987', ['dora']],
+  ['+55 11 98765-4321', ['dora']],
   ['99', ['lucia']],
   ['realizado', ['gone']],
   ['pago', ['gone']],

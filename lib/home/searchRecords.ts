@@ -1,6 +1,7 @@
 import type { Appointment, Client } from '@/lib/data/records';
 import { STOP_WORDS } from '@/lib/fala/words/lists';
 import { singular } from '@/lib/fala/words/singular';
+import { wholeNumber } from '@/lib/format/phone';
 import { digits, fold } from '@/lib/format/search';
 import type { Expense } from '@/lib/negocio/records';
 
@@ -63,7 +64,7 @@ export function createSearch() {
   ): Found | null {
     const query = fold(typed.trim());
     if (query.length < SHORTEST) return null;
-    const number = digits(query);
+    const number = wholeNumber(query) || digits(query);
     const holds = (...fields: string[]) => fields.map(plain).join(' ').includes(query);
     const hasNumber = ({ phone }: Client) =>
       number.length >= SHORTEST_PHONE && digits(phone).includes(number);

@@ -3,6 +3,7 @@ import type { Client } from '@/lib/data/records';
 import { cut } from '@/lib/format/cut';
 import { displayPhone, phoneKey } from '@/lib/format/e164';
 import { sortByName } from '@/lib/format/names';
+import { wholeNumber } from '@/lib/format/phone';
 import { digits, fold } from '@/lib/format/search';
 
 import type { DayMonth } from '../birthday';
@@ -81,7 +82,7 @@ export function namelessIn(
 export function searchContacts(contacts: readonly PreparedContact[], query: string): PreparedContact[] {
   const text = folded(query);
   if (!text) return [...contacts];
-  const number = digits(query);
+  const number = wholeNumber(query) || digits(query);
   return contacts.filter(
     ({ name, phones, e164, emails }) =>
       folded(name).includes(text) ||

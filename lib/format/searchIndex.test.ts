@@ -1,4 +1,4 @@
-import { buildIndex, searchIndex } from './search';
+import { buildIndex, searchIndex } from './searchIndex';
 
 const clients = [
   { name: 'Salão Beleza', phone: '(12) 3456-7890' },
@@ -19,6 +19,9 @@ test.each([
   ['(12) 34', ['Salão Beleza', 'Beleza Salão Centro']],
   ['12-34', ['Salão Beleza', 'Beleza Salão Centro']],
   ['(71) 99999', ['Beleza Salão Centro']],
+  ['\u202a+55 71 99999-1234\u202c', ['Beleza Salão Centro']],
+  ['5571999991234', ['Beleza Salão Centro']],
+  ['071 99999 1234', ['Beleza Salão Centro']],
   ['-', ['Salão Beleza', 'Ana-Lúcia']],
   ['ninguém', []],
   ['  ', ['Salão Beleza', 'Beleza Salão Centro', 'Ana-Lúcia']],
