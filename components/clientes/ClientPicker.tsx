@@ -2,10 +2,12 @@ import { useDeferredValue, useMemo, useState, type Ref } from 'react';
 import { View, type TextInput } from 'react-native';
 
 import { Chip, ErrorText, Field, InSight, Row, T } from '@/components/ui';
+import { useSearchPlace } from '@/components/ui/InSight';
 import { chipName } from '@/lib/agenda/chipName';
+import { indexChoice } from '@/lib/clientes/clientSearch';
 import { useData } from '@/lib/data/records/DataProvider';
 import { firstWords } from '@/lib/format/names';
-import { buildIndex, searchIndex } from '@/lib/format/search';
+import { searchIndex } from '@/lib/format/searchIndex';
 
 import { QuickClient } from './QuickClient';
 
@@ -41,8 +43,8 @@ export function ClientPicker({
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
   const searched = useDeferredValue(query);
-  const index = useMemo(() => buildIndex(clients, ({ name, phone }) => [name, phone]), [clients]);
-  const matching = useMemo(() => searchIndex(clients, index, searched), [clients, index, searched]);
+  const { box, ...place } = useSearchPlace(query);
+  const matching = useMemo(() => searchIndex(clients, indexChoice(clients), searched), [clients, searched]);
   const found = matching.filter(({ id }) => !without.includes(id)).slice(0, SHOWN);
 
   const chosen = clientById(value);
@@ -71,13 +73,16 @@ export function ClientPicker({
   };
   return (
     <>
-      <Field
-        {...field}
-        label={label}
-        placeholder="Buscar por nome ou telefone"
-        value={query}
-        onChangeText={search}
-      />
+      <View ref={box}>
+        <Field
+          {...field}
+          {...place}
+          label={label}
+          placeholder="Buscar por nome ou telefone"
+          value={query}
+          onChangeText={search}
+        />
+      </View>
       <Row style={{ marginBottom: adds ? 0 : 12 }}>
         {found.map((client) => (
           <Chip

@@ -4,6 +4,7 @@ import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { InTabsContext, Loading, Screen, SkeletonList } from '@/components/ui';
+import { useKeyboardOpen } from '@/components/ui/useKeyboardOpen';
 import { useAuth } from '@/lib/conta/AuthProvider';
 import { useAgenda, useData } from '@/lib/data/records/DataProvider';
 import { today } from '@/lib/format/dates';
@@ -22,6 +23,7 @@ export function TabsLayout() {
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const current = useOpenTab();
+  const isTyping = useKeyboardOpen();
 
   if (!auth.ready || !ready) return <Loading />;
   if (!auth.user) return <Redirect href="/login" />;
@@ -39,9 +41,9 @@ export function TabsLayout() {
           sceneStyle: { backgroundColor: c.bg },
           tabBarActiveTintColor: c.accentInk,
           tabBarInactiveTintColor: c.muted,
-          tabBarHideOnKeyboard: true,
           tabBarAllowFontScaling: false,
           tabBarStyle: {
+            display: isTyping ? 'none' : 'flex',
             height: Math.max(64, 47 + lineHeight) + inset,
             paddingTop: 6,
             paddingBottom: inset,

@@ -5,6 +5,7 @@ import {
   useEffectEvent,
   useMemo,
   useRef,
+  useState,
   type PropsWithChildren,
   type RefObject,
 } from 'react';
@@ -12,6 +13,9 @@ import { Animated, View, type ScrollView, type ViewProps } from 'react-native';
 
 import { reduceMotion } from '@/lib/theme/motion';
 import { enterForm } from '@/native/enterForm';
+
+import { FabRoomContext } from './fabRoom';
+import { useKeyboardOpen } from './useKeyboardOpen';
 
 interface Scroller {
   frame: RefObject<ScrollView | null>;
@@ -61,6 +65,30 @@ export function InSight({ news, takesFocus = news === undefined, children }: Pro
     if (news !== null) opened();
   }, [news]);
   return <View ref={box}>{children}</View>;
+}
+
+/** For the field of a search: gives what goes to the top of the screen while somebody types there on a phone. */
+export function useSearchPlace(typed: string) {
+  const scroller = useContext(ScrollerContext);
+  const { search } = useContext(FabRoomContext);
+  const box = useRef<View>(null);
+  const [hasCursor, setCursor] = useState(false);
+  const isTyping = useKeyboardOpen() && hasCursor;
+  useEffect(() => {
+    // With each letter there may be more below, and the way to the top longer.
+    if (isTyping && scroller) void bringToTop(box.current, scroller);
+  }, [isTyping, scroller, typed]);
+  const turn = (on: boolean) => () => {
+    setCursor(on);
+    search(on);
+  };
+  return { box, onFocus: turn(true), onBlur: turn(false) };
+}
+
+async function bringToTop(box: View | null, { frame, content, top }: Scroller) {
+  if (!box || !content.current) return;
+  const [shown, begin] = await Promise.all([placeOf(box), placeOf(content.current)]);
+  frame.current?.scrollTo({ y: shown.y - begin.y + top - GAP, animated: false });
 }
 
 async function bringIntoSight(box: View | null, { frame, content, top }: Scroller) {

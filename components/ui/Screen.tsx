@@ -22,7 +22,7 @@ import { useEnter } from '@/lib/theme/motion';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { DoubleTapGuard } from './DoubleTapGuard';
-import { FabRoomContext, useFabScroll, useNewFabRoom } from './fabRoom';
+import { BesideSearch, FabRoomContext, useFabScroll, useNewFabRoom } from './fabRoom';
 import { ScrollContent } from './InSight';
 import { useBottomInset } from './InTabsContext';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
@@ -66,7 +66,7 @@ export function Screen<Item>({ fab, ...props }: Props<Item>) {
       <View style={{ flex: 1 }}>
         <DoubleTapGuard style={{ flex: 1 }}>
           <Content {...props} />
-          {fab}
+          <BesideSearch>{fab}</BesideSearch>
         </DoubleTapGuard>
       </View>
     </FabRoomContext>
@@ -92,7 +92,7 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
   const enter = useEnter();
   const scrolling = useFabScroll();
   const refreshControl = useRefresh(onRefresh);
-  const opening = useOpening(list?.openAt ?? 0);
+  const { frame: listFrame, ...opening } = useOpening(list?.openAt ?? 0);
   const frame = useRef<ScrollView>(null);
   useImperativeHandle(scroller, () => frame.current!);
   const top = (
@@ -109,7 +109,11 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
         data={list.data}
         keyExtractor={list.keyOf}
         renderItem={({ item }) => list.render(item)}
-        ListHeaderComponent={top}
+        ListHeaderComponent={
+          <ScrollContent frame={listFrame} top={content.paddingTop}>
+            {top}
+          </ScrollContent>
+        }
         ListFooterComponent={list.footer}
         initialNumToRender={(list.openAt ?? 0) + 8}
         {...opening}
@@ -153,6 +157,11 @@ function Content<Item>(props: Omit<Props<Item>, 'fab'>) {
 /** Rows have a place only once they were drawn, which a phone tells when the content has grown by them. */
 function useOpening(openAt: number) {
   const list = useRef<FlatList>(null);
+  const [frame] = useState(() => ({
+    get current() {
+      return (list.current?.getNativeScrollRef() ?? null) as ScrollView | null;
+    },
+  }));
   const opened = useRef(0);
   const open = () => {
     if (opened.current === openAt) return;
@@ -164,7 +173,7 @@ function useOpening(openAt: number) {
     setTimeout(open, 50);
   };
   useEffect(open);
-  return { ref: list, onContentSizeChange: open, onScrollToIndexFailed: again };
+  return { frame, ref: list, onContentSizeChange: open, onScrollToIndexFailed: again };
 }
 
 function useContentBox(bottomPad: number, widest?: number) {

@@ -1,6 +1,8 @@
 import { startTransition, useState, type ComponentProps } from 'react';
+import { View } from 'react-native';
 
 import { Field } from './Field';
+import { useSearchPlace } from './InSight';
 
 type Props = Omit<ComponentProps<typeof Field>, 'label' | 'value' | 'onChangeText'> & {
   label?: string;
@@ -14,5 +16,10 @@ export function SearchField({ label = 'Buscar', onSearch, ...input }: Props) {
     setText(typed);
     startTransition(() => onSearch(typed));
   };
-  return <Field autoCorrect={false} {...input} label={label} value={text} onChangeText={type} />;
+  const { box, ...place } = useSearchPlace(text);
+  return (
+    <View ref={box}>
+      <Field autoCorrect={false} {...input} {...place} label={label} value={text} onChangeText={type} />
+    </View>
+  );
 }

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
+import { ScrollContent } from './InSight';
 import { Overlay } from './Overlay';
 import { T } from './T';
 
@@ -20,6 +21,7 @@ type Props = {
 export function Sheet({ visible, onClose, title, footer, children }: Props) {
   const { c, sp } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const frame = useRef<ScrollView>(null);
   return (
     <Overlay
       visible={visible}
@@ -53,8 +55,10 @@ export function Sheet({ visible, onClose, title, footer, children }: Props) {
           {title}
         </T>
       )}
-      <ScrollView keyboardShouldPersistTaps="handled" style={{ flexGrow: 0, flexShrink: 1 }}>
-        {children}
+      <ScrollView ref={frame} keyboardShouldPersistTaps="handled" style={{ flexGrow: 0, flexShrink: 1 }}>
+        <ScrollContent frame={frame} top={0}>
+          {children}
+        </ScrollContent>
       </ScrollView>
       {footer && <View style={{ paddingTop: sp(12) }}>{footer}</View>}
     </Overlay>

@@ -1,15 +1,20 @@
-import { createContext, useContext, useState, useSyncExternalStore } from 'react';
+import { createContext, useContext, useState, useSyncExternalStore, type PropsWithChildren } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 import { createListeners } from '@/lib/data/listeners';
 
+import { useKeyboardOpen } from './useKeyboardOpen';
+
 /** So far has a finger moved that meant to. */
 const MEANT = 12;
 
-/** Whether the floating button is out of the way, because one reads on below it. */
+/** Whether the floating button is out of the way, because one reads on below it, or searches. */
 interface FabRoom {
   isAway(): boolean;
+  isSearched(): boolean;
   subscribe(listener: () => void): () => void;
+  /** A search's field has got the cursor, or lost it. */
+  search(on: boolean): void;
   /** A list is about to be opened at this height, by no finger. */
   open(y: number): void;
   onScroll(event: NativeSyntheticEvent<NativeScrollEvent>): void;
@@ -18,6 +23,7 @@ interface FabRoom {
 export function createRoom(): FabRoom {
   const { listen, tell } = createListeners();
   let away = false;
+  let searched = false;
   /** Where the way up or down began. */
   let turn = 0;
   let last = 0;
@@ -29,7 +35,12 @@ export function createRoom(): FabRoom {
   };
   return {
     isAway: () => away,
+    isSearched: () => searched,
     subscribe: listen,
+    search(on) {
+      searched = on;
+      tell();
+    },
     open(y) {
       opened = y;
       put(false);
@@ -55,6 +66,8 @@ export function createRoom(): FabRoom {
 
 const Room = createContext<FabRoom>({
   isAway: () => false,
+  isSearched: () => false,
+  search: () => undefined,
   subscribe: () => () => undefined,
   open: () => undefined,
   onScroll: () => undefined,
@@ -73,4 +86,11 @@ export const useFabOpening = () => useContext(Room).open;
 export function useFabAway(): boolean {
   const { subscribe, isAway } = useContext(Room);
   return useSyncExternalStore(subscribe, isAway, isAway);
+}
+
+/** Around the button, or the bar in its place: what is found needs the little room beside the keyboard. */
+export function BesideSearch({ children }: PropsWithChildren) {
+  const { subscribe, isSearched } = useContext(Room);
+  const searched = useSyncExternalStore(subscribe, isSearched, isSearched);
+  return useKeyboardOpen() && searched ? null : children;
 }

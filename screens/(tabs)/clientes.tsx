@@ -9,7 +9,7 @@ import { indexClients } from '@/lib/clientes/clientSearch';
 import { useReturnOf } from '@/lib/clientes/useClientReturn';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useIsWhole } from '@/lib/data/sync/syncState';
-import { searchIndex } from '@/lib/format/search';
+import { searchIndex } from '@/lib/format/searchIndex';
 import { useToday } from '@/lib/format/useNow';
 import { counted } from '@/lib/format/words';
 

@@ -1,15 +1,16 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { QuickClient } from '@/components/clientes/QuickClient';
 import { Avatar, Chip, Field, Row, Section, T } from '@/components/ui';
+import { useSearchPlace } from '@/components/ui/InSight';
 import { withClient } from '@/lib/agenda/atendimento/visitForm';
 import { chipName } from '@/lib/agenda/chipName';
-import { isNewName } from '@/lib/clientes/clientSearch';
+import { indexChoice, isNewName } from '@/lib/clientes/clientSearch';
 import type { Client } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { parseMoney } from '@/lib/format/money';
-import { buildIndex, searchIndex } from '@/lib/format/search';
+import { searchIndex } from '@/lib/format/searchIndex';
 
 import type { VisitFormState } from './useVisitForm';
 
@@ -17,7 +18,7 @@ import type { VisitFormState } from './useVisitForm';
 export function ClientSection({ form, errors, refused, type, input }: VisitFormState) {
   const { clients, clientById } = useData();
   const [query, setQuery] = useState('');
-  const index = useMemo(() => buildIndex(clients, ({ name }) => [name]), [clients]);
+  const { box, ...place } = useSearchPlace(query);
   const chosen = clientById(form.clientId);
   if (chosen) {
     return (
@@ -33,7 +34,7 @@ export function ClientSection({ form, errors, refused, type, input }: VisitFormS
     );
   }
 
-  const found = searchIndex(clients, index, query);
+  const found = searchIndex(clients, indexChoice(clients), query);
   const listed = found.slice(0, 12);
   const choose = (client: Client) => {
     setQuery('');
@@ -42,16 +43,19 @@ export function ClientSection({ form, errors, refused, type, input }: VisitFormS
   };
   return (
     <Section title="Cliente">
-      <Field
-        // Somebody new is made below, where a refused form leads then.
-        ref={isNewName(query, found) ? undefined : input('clientId')}
-        error={errors.clientId}
-        label="Buscar cliente"
-        placeholder="Digite o nome"
-        autoCapitalize="words"
-        value={query}
-        onChangeText={setQuery}
-      />
+      <View ref={box}>
+        <Field
+          // Somebody new is made below, where a refused form leads then.
+          ref={isNewName(query, found) ? undefined : input('clientId')}
+          error={errors.clientId}
+          {...place}
+          label="Buscar cliente"
+          placeholder="Nome ou telefone"
+          autoCapitalize="words"
+          value={query}
+          onChangeText={setQuery}
+        />
+      </View>
       <Row>
         {listed.map((client) => (
           <Chip key={client.id} label={chipName(client, listed)} onPress={() => choose(client)} />

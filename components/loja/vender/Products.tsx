@@ -3,6 +3,7 @@ import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 
 import { Button, EmptyState, Field, Row, SkeletonList, T } from '@/components/ui';
+import { useSearchPlace } from '@/components/ui/InSight';
 import { lineOf } from '@/lib/loja/cartLines';
 import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
@@ -38,6 +39,7 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   const [isDone, setDone] = useState(false);
   const selection = useMemo(() => (isDone ? { start: 0, end: typed.length } : undefined), [isDone, typed]);
   const searched = useDeferredValue(typed);
+  const { box, ...place } = useSearchPlace(typed);
   const found = useMemo(() => searchProducts(index, searched), [index, searched]);
   const shown = found.slice(0, SHOWN);
   const take = useCallback(
@@ -59,18 +61,21 @@ export function Products({ cart, add }: Pick<Counter, 'cart' | 'add'>) {
   if (!ready) return <SkeletonList n={4} />;
   return (
     <>
-      <Field
-        label="Buscar produto"
-        placeholder="Nome, categoria ou código"
-        autoCorrect={false}
-        returnKeyType="search"
-        blurOnSubmit={false} // a reader types the next code at once
-        selectTextOnFocus
-        selection={selection}
-        value={typed}
-        onChangeText={setTyped}
-        onSubmitEditing={submit}
-      />
+      <View ref={box}>
+        <Field
+          {...place}
+          label="Buscar produto"
+          placeholder="Nome, categoria ou código"
+          autoCorrect={false}
+          returnKeyType="search"
+          blurOnSubmit={false} // a reader types the next code at once
+          selectTextOnFocus
+          selection={selection}
+          value={typed}
+          onChangeText={setTyped}
+          onSubmitEditing={submit}
+        />
+      </View>
       {index.length === 0 ? (
         <EmptyState
           icon="cube-outline"

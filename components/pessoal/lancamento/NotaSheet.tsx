@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 import { EmptyState, ListItem, SearchField, Sheet, ShowMore, usePaged } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { fmtBR } from '@/lib/format/dates';
-import { buildIndex, searchIndex } from '@/lib/format/search';
+import { buildIndex, searchIndex } from '@/lib/format/searchIndex';
 import { useMoney } from '@/lib/format/useMoney';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { nameOf, refOf, whatOf } from '@/lib/negocio/dinheiro/rowText';
