@@ -3,6 +3,7 @@ import { useRouter } from 'expo-router';
 import { Button, ChoiceField, Field, InfoBox } from '@/components/ui';
 import { SCOPES } from '@/lib/pessoal/records';
 
+import { LastScope } from './LastScope';
 import type { Target } from './useTarget';
 
 type Props = {
@@ -23,6 +24,7 @@ export function StartPanel({ target, pickLabel, onPick, pasted, onType, onPaste 
     <>
       {!isInvoice && <ChoiceField label="Conta do extrato" options={options} value={id} onChange={choose} />}
       <ChoiceField label="Esses lançamentos são de" options={SCOPES} value={scope} onChange={setScope} />
+      <LastScope {...target} />
       {pickLabel && (
         <>
           <Button

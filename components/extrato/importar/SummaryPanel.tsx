@@ -9,6 +9,7 @@ import { SCOPES } from '@/lib/pessoal/records';
 
 import { Figure } from '../Figure';
 
+import { LastScope } from './LastScope';
 import type { Target } from './useTarget';
 
 type Props = {
@@ -43,6 +44,7 @@ export function SummaryPanel({ title, totals, lines, more, target }: Props) {
         </ChipBar>
       )}
       <Choices options={SCOPES} value={target.scope} onChange={target.setScope} />
+      <LastScope {...target} />
     </Panel>
   );
 }

@@ -25,3 +25,24 @@ test('of the accounts of its bank, a file goes to the one last chosen, whatever 
   bring('itau', 'Itaú PJ');
   expect([bring('nubank'), bring('itau')]).toEqual(['Nubank PJ', 'Itaú PJ']);
 });
+
+test("an account's last statement tells whose its lines were", () => {
+  const batch = (accountId: string, createdAt: number, scope: string, undone = false) => ({
+    ...{ id: `${createdAt}`, kind: 'extrato', accountId, createdAt, scope, undone },
+  });
+  const items = [
+    batch('a', 1, 'pessoal'),
+    batch('a', 2, 'negocio'),
+    batch('a', 3, 'pessoal', true),
+    batch('b', 4, 'pessoal'),
+  ];
+  const places = ['a', 'b', 'new'].map((id, createdAt) => ({ id, name: id, createdAt, archived: false }));
+  jest.spyOn(accounts, 'use').mockReturnValue({ items: places, ready: true } as never);
+  jest.spyOn(batches, 'use').mockReturnValue({ items, ready: true } as never);
+  const { result } = renderHook(() => useTarget(undefined, 'pessoal'));
+  const lastOf = (id: string) => {
+    act(() => result.current.choose(id));
+    return result.current.lastScope;
+  };
+  expect(['a', 'b', 'new'].map(lastOf)).toEqual(['negocio', 'pessoal', null]);
+});

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { accountOf, accountSaid } from '@/lib/extrato/accountOf';
+import { batchesAt } from '@/lib/extrato/conciliacao/match/batchesAt';
 import { pdfAccountName, suggestAccount } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
 import { batches } from '@/lib/extrato/stores';
@@ -53,12 +54,18 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
     return (suggestAccount(inUse, bank) ?? inUse[0])?.id ?? null;
   };
 
+  const id = own === NEW_ACCOUNT ? null : (own ?? guess());
+  const [latest] = isInvoice
+    ? []
+    : batchesAt({ accountId: id }, imported, []).sort((a, b) => b.createdAt - a.createdAt);
   return {
     isInvoice,
     scope,
     setScope,
+    /** That of the account's last statement. */
+    lastScope: id && latest ? latest.scope : null,
     options: isInvoice ? cardOptions : [...accountOptions, ...newAccount],
-    id: own === NEW_ACCOUNT ? null : (own ?? guess()),
+    id,
     choose,
     /** Whose balance the person has said already: it may be what a new account would be made for. */
     said: accountSaid(parsed?.bank ?? null, allAccounts, imported),

@@ -33,6 +33,8 @@ export function SharedContent({ shared }: { shared: SharedPayload }) {
       )}
       {text && isOrder(text) ? (
         <SharedOrderCard text={text} />
+      ) : suggestion?.isDeclined ? (
+        <T tone="muted">Não foi aprovado: nada saiu da conta, e não há o que lançar.</T>
       ) : suggestion ? (
         <SuggestionCard suggestion={suggestion} />
       ) : (

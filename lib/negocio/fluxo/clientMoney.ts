@@ -3,7 +3,7 @@ import { inClub } from '@/lib/cobrancas/clube/inClub';
 import { roundCents } from '@/lib/format/money';
 
 import { debtsOf } from '../dinheiro/debtsOf';
-import { expectedIn } from '../dinheiro/expectedIn';
+import { payableAhead } from '../dinheiro/expectedIn';
 import type { MoneyRecords } from '../dinheiro/records';
 import { whatOf } from '../dinheiro/rowText';
 
@@ -28,8 +28,8 @@ export function owedNow(records: MoneyRecords, { today }: Span): CashFlowItem[] 
 
 /** Of visits to come, less the part of the clients who usually stay away. What is paid already brings nothing more. */
 export const booked = (records: MoneyRecords, { today, end }: Span, rate: number): CashFlowItem[] =>
-  expectedIn(records, { from: today, to: end })
-    .rows.filter((row) => row.kind === 'visit' && row.record.payment === 'Pendente')
+  payableAhead(records)
+    .filter(({ date }) => date >= today && date <= end)
     .map((row) => ({
       date: row.date,
       amount: roundCents(row.amount * rate),

@@ -31,6 +31,11 @@ test.each<[string, Partial<Appointment>, string[]]>([
   ['missed without one', { status: 'No-show' }, []],
   ['booked', { date: '2027-03-20' }, ['2027-03-20 50 Agendado: Corte']],
   ['booked and paid in advance', { date: '2027-03-20', payment: 'Pago' }, []],
+  [
+    'booked and paid in part',
+    { date: '2027-03-20', parts: [{ id: 'told', on: '2027-03-01', amount: 20 }] },
+    ['2027-03-20 30 Agendado: Corte'],
+  ],
   ['booked in a package', { date: '2027-03-20', packageId: 'p' }, []],
   ['booked by a member of the club', { date: '2027-03-20', clubMemberId: 'm' }, []],
   ['booked for the day after the last', { date: addDays(today, 91) }, []],

@@ -24,6 +24,12 @@ export function parcelsIn(notice: string): number | undefined {
   return Number(/\b(\d\d?) ?(x|vezes|parcelas)\b/.exec(text)?.[1]) || 1;
 }
 
+/** Whether nothing was paid in the end. */
+export const isDeclined = (text: string): boolean => DECLINED.test(fold(text));
+/** Those of what was paid ask, too: "Não foi realizada por você?" */
+const DECLINED =
+  /^(?!.*(?<!nao )(?<!nao foi )\baprovad).*\b(compra|transacao|pagamento|pix)\b.{0,100}\b(negad[oa]|recusad[oa]|nao (foi )?(aprovad|autorizad|realizad|concluid)[oa](?! por))\b/;
+
 const GAVE = othersDid('give');
 const INCOME = anyOf([
   /voce\s+recebeu|recebeu\s+um\s+pix|chegou\s+(um|seu)\s+pix/,
@@ -32,7 +38,7 @@ const INCOME = anyOf([
   /credito\s+em\s+(sua\s+)?conta|(?<!\b(no|de|a)\s)credito\s+de\s+r\$|salario\s+caiu|(deposito|emprestimo)\s.{0,40}?\s(em|na)\s+sua\s+conta|\bcreditad[oa]\b/,
   // "Caio te enviou um Pix", "Caio fez um Pix para você"
   new RegExp(String.raw`\b(te|lhe)\s+(${GAVE})\b|\b(${GAVE})\s.{0,40}\bpa?ra\s+voce`),
-  /(estorno|reembolso)\s+d[ae]\s|estornad[oa]|\b(recebeu|acabou\s+de\s+(receber|te\s+pagar)|rendeu|vendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
+  /(estorno|reembolso|devolucao(?=.*\bpix)(?!.*\benviada))\s+d[aeo]\s|estornad[oa]|\b(recebeu|acabou\s+de\s+(receber|te\s+pagar)|rendeu|vendeu)\s+r\$|pagou\s+(a|sua)\s+cobranca/,
 ]);
 
 /** Names begin with a capital letter or a digit; some banks write all in capitals. */

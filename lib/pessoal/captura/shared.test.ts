@@ -110,3 +110,15 @@ test.each([
 ])('what a credit card pays is a purchase on it: "%s"', (text, parcels) => {
   expect(suggest(text).parcels).toBe(parcels);
 });
+
+test.each([
+  ['Compra NEGADA no cartão final 1234: R$ 50,00 em LOJA SOL', spent, true],
+  ['Sua compra de R$ 1.250,00 em Loja Sol não foi autorizada.', spent, true],
+  ['Compra aprovada no cartão final 1234: R$ 50,00 em LOJA SOL', spent, false],
+  ['Compra de R$ 50,00 em LOJA SOL. Não foi realizada por você? Ligue.', spent, false],
+  ['Devolução de R$ 50,00 do Pix enviado para Loja Sol', received, false],
+  ['Devolução de Pix enviada: R$ 50,00 para Ana Lima', spent, false],
+])('no expense is what was declined or came back: "%s"', (text, type, isDeclined) => {
+  const { isDeclined: isNothing = false, ...suggestion } = suggest(text);
+  expect([suggestion.type, isNothing]).toEqual([type, isDeclined]);
+});

@@ -7,7 +7,7 @@ import { guessCategory } from '../guessCategory';
 import type { FinTransaction } from '../records';
 
 import { learnCategories, predictCategory } from './learner';
-import { namedIn, parcelsIn, saysIncome } from './notice';
+import { isDeclined, namedIn, parcelsIn, saysIncome } from './notice';
 import { aboutOf, linesOf } from './paperWords';
 import { parseReceiptText, receiptCategory } from './receipt';
 import { isSamePerson, partiesOf } from './voucher';
@@ -22,6 +22,8 @@ export interface SharedSuggestion {
   category: string;
   /** In how many parts a credit card pays it; absent for what no card pays. */
   parcels?: number;
+  /** Nothing was paid: there is nothing to enter. */
+  isDeclined?: boolean;
 }
 
 interface SharedFrom {
@@ -67,6 +69,7 @@ export function suggestFromShared(
     date: receipt.date ?? today,
     category: guesses.find((guess) => guess && guess !== OTHERS) || OTHERS,
     parcels: isIncome ? undefined : parcelsIn(notice),
+    ...(isDeclined(notice) && { isDeclined: true }),
   };
 }
 
