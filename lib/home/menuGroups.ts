@@ -1,5 +1,6 @@
-import { NOTICES_BEFORE } from '@/lib/agenda/noticeHours';
+import { FROM_APP, NOTICES_BEFORE, ON_PHONE } from '@/lib/agenda/noticeHours';
 import type { IconName } from '@/lib/theme/icons';
+import { notificationsSupported } from '@/native/notifications';
 
 import type { Address } from './address';
 
@@ -126,8 +127,13 @@ export const MENU_GROUPS: MenuGroup[] = [
   group('Ajustes', [
     ['aparencia', 'Aparência e áreas', 'Tema, cores e as áreas que você usa', '/ajustes/aparencia'],
     ['acessibilidade', 'Acessibilidade', 'Tamanho da fonte e escala', '/ajustes/acessibilidade'],
-    ['lembretes', 'Avisos de atendimento', `Avisos ${NOTICES_BEFORE}`, '/ajustes/notificacoes'],
-    ['lembretes', 'Lembretes', 'Os seus e os das contas; tocam sem internet', '/lembretes'],
+    ['lembretes', 'Avisos de atendimento', `Avisos ${NOTICES_BEFORE}${FROM_APP}`, '/ajustes/notificacoes'],
+    [
+      'lembretes',
+      'Lembretes',
+      `Os seus e os das contas; tocam ${notificationsSupported ? 'sem internet' : ON_PHONE}`,
+      '/lembretes',
+    ],
     [
       'cloud-offline-outline',
       'Sem internet e sincronização',
