@@ -29,14 +29,11 @@ type Judged = { part: BusinessHealth['parts'][number]; alert?: string | false } 
 
 /** How the services go: what came in, who stays away, how many don't turn up, and the goal of the month. */
 export function businessHealth({ appts, returns, today, ...month }: HealthQuery): BusinessHealth {
-  const before = prevPeriod(today);
-  const recent = fromDay(appts, before.from);
-  const mtd = earned(recent, `${monthOf(today)}-01`, today);
-  const prevMtd = earned(recent, before.from, before.to);
-  const delta = prevMtd > 0 ? roundCents(mtd - prevMtd) / prevMtd : null;
+  const recent = fromDay(appts, prevPeriod(today).from);
+  const soFar = monthToDate(recent, today);
 
   const judged = [
-    revenue(delta, today),
+    revenue(soFar.delta, monthTells(today) ? monthToDate(recent, addDays(today, -1)).delta : null),
     comingBack(returns),
     absences(appts, today),
     towards(month, today),
@@ -48,9 +45,7 @@ export function businessHealth({ appts, returns, today, ...month }: HealthQuery)
     level: levelOf(score),
     parts,
     alerts: judged.map(({ alert }) => alert).filter((alert) => typeof alert === 'string'),
-    mtd,
-    prevMtd,
-    delta,
+    ...soFar,
   };
 }
 
@@ -60,10 +55,23 @@ export function prevPeriod(today: Day): { from: Day; to: Day } {
   return { from: `${monthOf(to)}-01`, to };
 }
 
+function monthToDate(
+  appointments: readonly Appointment[],
+  day: Day,
+): Pick<BusinessHealth, 'mtd' | 'prevMtd' | 'delta'> {
+  const before = prevPeriod(day);
+  const mtd = earned(appointments, `${monthOf(day)}-01`, day);
+  const prevMtd = earned(appointments, before.from, before.to);
+  return { mtd, prevMtd, delta: prevMtd > 0 ? roundCents(mtd - prevMtd) / prevMtd : null };
+}
+
 const earned = (appointments: readonly Appointment[], from: Day, to: Day): number =>
   worthOf({ appointments, sales: [] }, { from, to }).total;
 
-function revenue(delta: number | null, today: Day): Judged {
+const FALLEN = -0.15;
+
+/** Today has hardly begun: it alone is no fall, so `untilYesterday` must tell of one, too. */
+function revenue(delta: number | null, untilYesterday: number | null): Judged {
   if (delta === null) return null;
   return {
     part: {
@@ -73,8 +81,9 @@ function revenue(delta: number | null, today: Day): Judged {
       detail: `${delta >= 0 ? '+' : ''}${wholePct(delta)}% vs mesmo período do mês passado`,
     },
     alert:
-      delta <= -0.15 &&
-      monthTells(today) &&
+      delta <= FALLEN &&
+      untilYesterday !== null &&
+      untilYesterday <= FALLEN &&
       `Faturamento caiu ${wholePct(-delta)}% em relação ao mesmo período do mês passado`,
   };
 }

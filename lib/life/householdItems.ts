@@ -8,7 +8,7 @@ import { amountOf } from '@/lib/pessoal/entries';
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
 import type { Candidate, LifeInput, LifeNumbers } from './records';
-import { billsWord } from './roomWords';
+import { billsWord, roomSentences } from './roomWords';
 
 /** What the household's money asks for today. */
 export const householdItems = (input: LifeInput, numbers: LifeNumbers): Candidate[] =>
@@ -96,8 +96,9 @@ const firstAccount: ItemOf = ({ accounts }) =>
         priority: 8,
       };
 
-const room: ItemOf = ({ accounts }, { free, balance, billsLeft, invoicesLeft, goalsNeed, perWeek }) => {
+const room: ItemOf = ({ accounts }, numbers) => {
   if (accounts.length === 0) return null;
+  const { free, balance, billsLeft, invoicesLeft, goalsNeed, perWeek } = numbers;
   const due = `${brl(billsLeft)} em ${billsWord(invoicesLeft)}`;
   const item = { id: 'sobra', icon: 'wallet-outline' } as const;
   if (free < 0) {
@@ -116,7 +117,7 @@ const room: ItemOf = ({ accounts }, { free, balance, billsLeft, invoicesLeft, go
     ...item,
     tone: 'good',
     title: `Dá para gastar ${brl(perWeek)} por semana`,
-    text: `Depois de ${due}${forGoals}, sobram ${left} até o fim do mês.`,
+    text: `Depois de ${due}${forGoals}, sobram ${left} até o fim do mês.${roomSentences(numbers)}`,
     href: '/assistente',
     priority: 6,
   };

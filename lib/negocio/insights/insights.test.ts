@@ -61,8 +61,12 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   ],
   [
     'a month that runs behind',
-    { appts: [done('2027-03-10', 50), done('2027-02-10', 100)] },
+    { appts: [done('2027-03-09', 50), done('2027-02-09', 100)] },
     '70 Faturamento 50% abaixo do mês passado | Até hoje: R$ 50,00 contra R$ 100,00 no mesmo período. Que tal uma campanha para clientes sumidos?',
+  ],
+  [
+    'a month that runs like the last one, early in the day',
+    { appts: [done('2027-03-09', 50), done('2027-02-09', 50), done('2027-02-10', 50)] },
   ],
   [
     'a month that has just begun',

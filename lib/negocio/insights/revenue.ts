@@ -1,4 +1,4 @@
-import type { Day } from '@/lib/format/dates';
+import { addDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
 import { visitsWorth, worthOf } from '@/lib/negocio/dinheiro/worthOf';
@@ -20,9 +20,12 @@ const NEWS = 10;
 export const pace = rule(['appts'], ({ appts, today }) => {
   if (!monthTells(today)) return null;
   const earnedUntil = (day: Day) => visitsWorth(doneIn(appts, { from: `${monthOf(day)}-01`, to: day }));
-  const [now, before] = [earnedUntil(today), earnedUntil(addMonths(today, -1))];
+  const against = (day: Day) => [earnedUntil(day), earnedUntil(addMonths(day, -1))] as const;
+  const [now, before] = against(today);
   const pct = yoy(now, before);
   if (now <= 0 || pct === null || Math.abs(pct) < NEWS) return null;
+  // Today has hardly begun: it alone is no fall.
+  if (pct < 0 && (yoy(...against(addDays(today, -1))) ?? 0) > -NEWS) return null;
   const isMore = pct > 0;
   return {
     id: 'ritmo',
