@@ -40,12 +40,13 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   await page.reload();
   await see(page, 'PASSO 2 DE 4');
   await press(page, 'Aluguel');
-  await page.getByLabel('Aluguel (R$)').fill('950,50');
+  await page.getByLabel('Aluguel (R$)').fill('9505');
   await page.getByLabel('Aluguel: vence dia').fill('5');
   await press(page, 'Continuar');
   await see(page, '1 conta(s) fixa(s) cadastrada(s). O app avisa antes de vencer.');
   await press(page, 'Voltar');
   await see(page, 'PASSO 2 DE 4');
+  await page.getByLabel('Aluguel (R$)').fill('950,50');
   await press(page, 'Continuar');
 
   await see(page, 'PASSO 3 DE 4');
@@ -55,8 +56,9 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   await press(page, 'Começar do zero');
   await page.getByRole('button', { name: /^Marcar o 1º atendimento/ }).waitFor();
 
-  const [bill, ...others] = await savedRows(await synced, 'fin_bills');
-  assert.deepEqual([Number(bill?.amount), String(bill?.next_due).slice(8)], [950.5, '05']);
+  const corrected = ({ amount }: Record<string, unknown>) => Number(amount) === 950.5;
+  const [bill, ...others] = await savedRows(await synced, 'fin_bills', corrected);
+  assert.equal(String(bill?.next_due).slice(8), '05');
   assert.equal(others.length, 0);
 });
 
@@ -69,6 +71,25 @@ test('who only keeps the household can skip the rest', async () => {
   await page.getByRole('button', { name: /^Lançar o 1º gasto/ }).waitFor();
   await page.reload();
   await page.getByRole('button', { name: /^Lançar o 1º gasto/ }).waitFor();
+  await page.goto(`${app.url}/despesa/nova`);
+  await page.waitForURL('**/pessoal/lancamento/novo?tipo=despesa');
+});
+
+test('a shop begins its days at the till, on every phone', async () => {
+  const page = await phone(browser);
+  const email = await app.signUp(page);
+  await press(page, 'Loja / comércio');
+  const sent = page.waitForResponse(
+    (one) => one.request().method() === 'POST' && one.url().includes('/profiles'),
+  );
+  await press(page, 'Pular configuração inicial');
+  await press(page, 'Fazer depois');
+  await page.waitForURL('**/loja');
+  await sent;
+
+  const another = await phone(browser);
+  await app.signUp(another, email);
+  await another.waitForURL('**/loja');
 });
 
 test('a shop named in own words gets the texts of its trade, and the examples fill its home', async () => {
@@ -90,13 +111,17 @@ test('a shop named in own words gets the texts of its trade, and the examples fi
 });
 
 /** What the backend has of the person once the app has sent it, asked for in the name of one of the app's requests. */
-async function savedRows(asked: Request, table: string): Promise<Record<string, unknown>[]> {
+async function savedRows(
+  asked: Request,
+  table: string,
+  isSent: (row: Record<string, unknown>) => boolean,
+): Promise<Record<string, unknown>[]> {
   const { apikey = '', authorization = '' } = await asked.allHeaders();
   for (let tries = 0; tries < 30; tries += 1) {
     const answer = await fetch(`${app.url}/rest/v1/${table}`, { headers: { apikey, authorization } });
     const rows = (await answer.json()) as Record<string, unknown>[];
-    if (rows.length > 0) return rows;
+    if (rows.some(isSent)) return rows;
     await setTimeout(500);
   }
-  throw new Error(`Nothing was sent to ${table}`);
+  throw new Error(`It wasn't sent to ${table}`);
 }
