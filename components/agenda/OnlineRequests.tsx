@@ -48,13 +48,13 @@ export function RequestList({ requests, onLeave }: ListProps) {
 
 function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void }) {
   const { clientById, nameOf } = useAgenda();
-  const { more, reschedule } = useActions();
+  const { more } = useActions();
   const { sp } = useTheme();
   const money = useMoney();
   const typed = typedName(visit, clientById(visit.clientId)?.name);
-  const leaveTo = (open: () => void) => () => {
+  const open = () => {
     onLeave?.();
-    open();
+    more(visit);
   };
   return (
     <View style={{ marginBottom: sp(12) }}>
@@ -66,13 +66,9 @@ function Request({ visit, onLeave }: { visit: Appointment; onLeave?: () => void 
           .join(' · ')}
         wrap
         last
-        onPress={leaveTo(() => more(visit))}
+        onPress={open}
       />
-      <RequestAnswer
-        request={visit}
-        client={nameOf(visit.clientId, 'cliente')}
-        onNewTime={leaveTo(() => reschedule(visit))}
-      />
+      <RequestAnswer request={visit} client={nameOf(visit.clientId, 'cliente')} />
     </View>
   );
 }

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { Button } from '@/components/ui';
-import { wishOf } from '@/lib/agenda/atendimento/clientResponse';
 import { takenDuring } from '@/lib/agenda/horarios/conflicts';
 import { acceptLabel } from '@/lib/agenda/onlineRequests';
 import { useShop } from '@/lib/agenda/useShop';
@@ -14,24 +13,16 @@ type Props = {
   request: Appointment;
   /** Said with the buttons where several requests stand below each other. */
   client?: string;
-  /** Chooses another time; none where that is offered beside it. */
-  onNewTime?: () => void;
 };
 
-/**
- * Accepts a request or declines it. Says before that who was given its time since it was sent. Nobody confirms a time whose
- * client has asked for another.
- */
-export function RequestAnswer({ request, client, onNewTime }: Props) {
+/** Accepts a request or declines it. Says before that who was given its time since it was sent. */
+export function RequestAnswer({ request, client }: Props) {
   const { confirm, decline } = useApproval();
   const shop = useShop();
   const accept = acceptLabel(request);
-  const wish = wishOf(request);
   return (
     <>
-      <Conflicts visits={wish ? [] : takenDuring(shop, request)}>
-        Você ainda pode confirmar se quiser.
-      </Conflicts>
+      <Conflicts visits={takenDuring(shop, request)}>Você ainda pode confirmar se quiser.</Conflicts>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
         <Button
           small
@@ -41,29 +32,17 @@ export function RequestAnswer({ request, client, onNewTime }: Props) {
           onPress={() => void decline(request)}
           style={{ flex: 1 }}
         />
-        {wish && onNewTime && (
-          <Button
-            small
-            icon="calendar-outline"
-            label="Novo horário"
-            accessibilityLabel={client && `Escolher novo horário para ${client}`}
-            onPress={onNewTime}
-            style={{ flex: 1.5 }}
-          />
-        )}
-        {!wish && (
-          <Button
-            small
-            variant="success"
-            icon="checkmark"
-            label={accept}
-            accessibilityLabel={
-              client && `${accept === 'Confirmar' ? 'Confirmar pedido' : accept} de ${client}`
-            }
-            onPress={() => void confirm(request)}
-            style={{ flex: 1.5 }}
-          />
-        )}
+        <Button
+          small
+          variant="success"
+          icon="checkmark"
+          label={accept}
+          accessibilityLabel={
+            client && `${accept === 'Confirmar' ? 'Confirmar pedido' : accept} de ${client}`
+          }
+          onPress={() => void confirm(request)}
+          style={{ flex: 1.5 }}
+        />
       </View>
     </>
   );

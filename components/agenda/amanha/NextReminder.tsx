@@ -6,17 +6,13 @@ import type { Tomorrow } from '@/lib/agenda/useTomorrow';
 import { firstName } from '@/lib/format/names';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { useActions } from '../ActionsProvider';
-
 type Props = { item: TomorrowQueueItem; tomorrow: Tomorrow };
 
 /** Who comes next in the queue, with the message ready. */
 export function NextReminder({ item, tomorrow: { textFor, mark, send } }: Props) {
   const { c } = useTheme();
-  const { reschedule } = useActions();
   const { appt, client } = item;
-  const wish = wishOf(appt);
-  const said = appt.clientResponse === 'confirmado' ? 'já confirmou' : wish;
+  const said = appt.clientResponse === 'confirmado' ? 'já confirmou' : wishOf(appt);
   return (
     // Once one is sent the next moves up under the finger.
     <DoubleTapGuard shown={appt.id}>
@@ -28,26 +24,15 @@ export function NextReminder({ item, tomorrow: { textFor, mark, send } }: Props)
           {client.name}
         </T>
         <T tone="muted">{[appt.time, appt.service, said].filter(Boolean).join(' · ')}</T>
-        {wish ? (
-          <Button
-            icon="calendar-outline"
-            label="Escolher novo horário"
-            accessibilityLabel={`Escolher novo horário para ${firstName(client.name)}`}
-            onPress={() => reschedule(appt)}
-          />
-        ) : (
-          <>
-            <T size={14} style={{ padding: 12, borderRadius: 12, backgroundColor: c.surface2 }}>
-              {textFor(item)}
-            </T>
-            <Button
-              icon="whatsapp"
-              label="Abrir WhatsApp"
-              accessibilityLabel={`Abrir WhatsApp para ${firstName(client.name)}`}
-              onPress={() => void send(item)}
-            />
-          </>
-        )}
+        <T size={14} style={{ padding: 12, borderRadius: 12, backgroundColor: c.surface2 }}>
+          {textFor(item)}
+        </T>
+        <Button
+          icon="whatsapp"
+          label="Abrir WhatsApp"
+          accessibilityLabel={`Abrir WhatsApp para ${firstName(client.name)}`}
+          onPress={() => void send(item)}
+        />
         <Button small variant="ghost" label="Pular (já avisei)" onPress={() => mark(item, true)} />
       </Card>
     </DoubleTapGuard>

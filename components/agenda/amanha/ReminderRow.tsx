@@ -5,21 +5,17 @@ import { wishOf } from '@/lib/agenda/atendimento/clientResponse';
 import type { TomorrowQueueItem } from '@/lib/agenda/tomorrowQueue';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { useActions } from '../ActionsProvider';
-
 type Props = { item: TomorrowQueueItem; last: boolean; onSend: () => void; onSwitch: () => void };
 
-/** A press sends the reminder, or gives another time to who asked for one; a long one only changes the mark. */
+/** A press sends the reminder, a long one only changes its mark. */
 export function ReminderRow({ item: { appt, client, sent }, last, onSend, onSwitch }: Props) {
   const { c, fs, sp } = useTheme();
-  const { reschedule } = useActions();
-  const wish = wishOf(appt);
-  const about = [appt.time, appt.service, wish].filter(Boolean).join(' · ');
-  const next = sent ? 'enviado' : wish ? 'remarcar' : 'enviar';
+  const about = [appt.time, appt.service, wishOf(appt)].filter(Boolean).join(' · ');
+  const next = sent ? 'enviado' : 'enviar';
   return (
     <Press
       label={`${client.name}, ${about}, ${next}`}
-      onPress={wish ? () => reschedule(appt) : onSend}
+      onPress={onSend}
       onLongPress={onSwitch}
       style={{
         flexDirection: 'row',

@@ -2,17 +2,14 @@ import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
 import { fromDay } from '@/lib/agenda/onDay';
-import { isRequest } from '@/lib/agenda/onlineRequests';
 import { useAgenda } from '@/lib/data/records/DataProvider';
 import { fmtLong, type Day } from '@/lib/format/dates';
 
-/** Clients who asked by their link for another time, unless their request is still open: that says so itself. */
+/** Clients who asked by their link for another time; nothing without any. */
 export function RescheduleRequests({ today }: { today: Day }) {
   const { push } = useRouter();
   const { appointments, nameOf } = useAgenda();
-  const asked = fromDay(appointments, today).filter(
-    (visit) => visit.clientResponse === 'remarcar' && !isRequest(visit),
-  );
+  const asked = fromDay(appointments, today).filter(({ clientResponse }) => clientResponse === 'remarcar');
   if (asked.length === 0) return null;
   return (
     <Panel title={`Pedidos para remarcar (${asked.length})`}>
