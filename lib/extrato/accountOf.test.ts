@@ -1,6 +1,6 @@
 import { stamped } from '@/lib/data/testing/stamped';
 
-import { accountOf, accountSaid } from './accountOf';
+import { accountOf, accountSaid, isOfAnother } from './accountOf';
 
 const account = (name: string) => ({
   ...stamped(name.replace('*', '')),
@@ -32,3 +32,16 @@ test.each<[string, string[], string[], chosen: string | null, said: string | und
     said,
   ]);
 });
+
+test.each<[string, string, string[], boolean]>([
+  ['nothing speaks for another bank', 'Conta', [], false],
+  ['it is named after one', 'Nubank', [], true],
+  ['only statements of another went there', 'Conta', ['nubank: Conta', 'csv: Conta'], true],
+  ['those of several banks do', 'Conta', ['nubank: Conta', 'itau: Conta'], false],
+  ['nobody knows what went there', 'Conta', ['csv: Conta'], false],
+])(
+  'whether an account is asked about before a file of Itaú goes there: %s',
+  (_name, name, earlier, asked) => {
+    expect(isOfAnother('itau', account(name), earlier.map(statement))).toBe(asked);
+  },
+);

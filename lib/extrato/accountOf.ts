@@ -1,6 +1,6 @@
 import type { FinAccount } from '@/lib/pessoal/records';
 
-import { detectBank } from './leitura/banks';
+import { bankName, detectBank } from './leitura/banks';
 import type { ImportBatch } from './records';
 
 type Statement = Pick<ImportBatch, 'source' | 'accountId' | 'undone'>;
@@ -22,6 +22,19 @@ export function accountOf(
   const used = inUse.filter(({ id }) => theirs.has(id));
   const meant = used.length > 0 ? used : inUse.filter(({ name }) => detectBank([name]) === bank);
   return meant.length === 1 ? meant[0]!.id : null;
+}
+
+/** Whether an account is known to be of another bank: by the statements that went there, else by its name. */
+export function isOfAnother(
+  bank: string | null,
+  { id, name }: Pick<FinAccount, 'id' | 'name'>,
+  statements: readonly Statement[],
+): boolean {
+  const banks = statements.flatMap(({ source, accountId, undone }) =>
+    !undone && accountId === id && bankName(source) ? source : [],
+  );
+  const known = banks.length > 0 ? banks : [detectBank([name])];
+  return !!bank && !known.some((one) => !one || one === bank);
 }
 
 /**

@@ -8,7 +8,7 @@ import type { Target } from './useTarget';
 
 type Props = { parsed: ParsedStatement; target: Target; onCancel: () => void };
 
-/** A PDF that waits for its account or card. */
+/** A file that waits for its account or card. */
 export const PdfTarget = ({ parsed, target, onCancel }: Props) => (
   <>
     <PdfPanel parsed={parsed} />

@@ -84,7 +84,7 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
       <ErrorBox text={error} />
       {done && !file && <DonePanel {...done} onUndone={() => setDone(null)} />}
       {file?.salesReport && <SalesHint report={file.salesReport} />}
-      {file?.parsed.pdf ? (
+      {file && (file.parsed.pdf || (hasAccounts && !isInvoice && !choice)) ? (
         <PdfTarget parsed={file.parsed} target={target} onCancel={statement.close} />
       ) : hasAccounts || isInvoice ? (
         <>

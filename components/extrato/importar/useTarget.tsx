@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { accountOf, accountSaid } from '@/lib/extrato/accountOf';
+import { accountOf, accountSaid, isOfAnother } from '@/lib/extrato/accountOf';
 import { batchesAt } from '@/lib/extrato/conciliacao/match/batchesAt';
 import { pdfAccountName, suggestAccount } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
@@ -29,7 +29,6 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
   const [choices, setChoices] = useState<readonly Choice[]>([]);
   const [scope, setScope] = useState(firstScope);
   const isInvoice = !!parsed?.invoice;
-  const newAccount = parsed?.pdf ? [[NEW_ACCOUNT, `+ Nova conta: ${pdfAccountName(parsed)}`] as const] : [];
   const last = choices[0]?.isInvoice === isInvoice ? choices[0] : undefined;
   // Another file may be of another account.
   const isMeant = !!last && (last.of === parsed || (!last.of && !parsed?.pdf));
@@ -51,10 +50,16 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
     const known = accountOf(bank, allAccounts, imported);
     if (known || parsed?.pdf) return known;
     const inUse = lastFirst(accountOptions.map(([id, name]) => ({ id, name, archived: false })));
-    return (suggestAccount(inUse, bank) ?? inUse[0])?.id ?? null;
+    const first = suggestAccount(inUse, bank) ?? inUse[0];
+    return first && !isOfAnother(bank, first, imported) ? first.id : null;
   };
+  const guessed = guess();
+  const newAccount =
+    parsed && (parsed.pdf || !guessed)
+      ? [[NEW_ACCOUNT, `+ Nova conta: ${pdfAccountName(parsed)}`] as const]
+      : [];
 
-  const id = own === NEW_ACCOUNT ? null : (own ?? guess());
+  const id = own === NEW_ACCOUNT ? null : (own ?? guessed);
   const [latest] = isInvoice
     ? []
     : batchesAt({ accountId: id }, imported, []).sort((a, b) => b.createdAt - a.createdAt);
