@@ -142,6 +142,13 @@ begin
   new.total := old.total;
   new.valid_until := old.valid_until;
   new.notes := old.notes;
+  -- Given to somebody else before the answer was heard of: it is still the answer of whom it was sent to.
+  if new.token <> old.token then
+    new.token := old.token;
+    new.client_id := old.client_id;
+    new.client_name := old.client_name;
+    new.client_phone := old.client_phone;
+  end if;
   if new is distinct from sent then
     new.updated_at := new.updated_at + 1; -- so that the sender pulls it
   end if;

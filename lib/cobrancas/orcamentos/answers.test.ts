@@ -61,8 +61,10 @@ test('the first answer holds, and both phones of the professional have it', asyn
   // The reply was lost: the same answer again is no failure.
   expect(await answer(token, 'aceito')).toMatchObject({ status: 'aceito' });
 
-  // This phone had begun a change before it heard of the answer.
+  // This phone had begun a change before it heard of the answer: for another client, too.
   a.update(id, {
+    token: 'another',
+    clientName: 'Caio Lima',
     title: 'Noiva',
     notes: 'Sem retoque',
     items: [{ desc: 'Trança', qty: 2, price: 70 }],
@@ -73,6 +75,8 @@ test('the first answer holds, and both phones of the professional have it', asyn
   for (const { current } of [a, b]) {
     const [quote] = current();
     expect(quote).toMatchObject({
+      token,
+      clientName: 'Dona Ana Souza',
       status: 'aceito',
       responseName: 'Ana',
       total: 100,
