@@ -77,6 +77,8 @@ export const TIME_TAKEN = 'Esse horário acabou de ser ocupado. Escolha outro.';
 
 export const PRICE_ROSE = 'O preço subiu.';
 
+export const COUPON_REFUSED = 'Cupom inválido ou vencido.';
+
 export const SERVICE_GONE = 'Esse serviço não está mais disponível. Escolha outro.';
 export const PERSON_GONE = 'Esse profissional não está disponível. Escolha outro.';
 const CLOSED = 'Agenda indisponível no momento.';
@@ -92,7 +94,7 @@ export const BOOKING_REFUSALS: Refusals = [
   ['muitos pedidos', 'Muitos pedidos seguidos. Tente de novo mais tarde.'],
   ['preço', PRICE_ROSE],
   ['telefone', 'Confira o WhatsApp com DDD.'],
-  ['cupom', 'Cupom inválido ou vencido.'],
+  ['cupom', COUPON_REFUSED],
   ['nome', NO_NAME],
   ['profissional indisp', PERSON_GONE],
   ['política', NOT_ACCEPTED],

@@ -4,6 +4,7 @@ import type { Day, Time } from '@/lib/format/dates';
 
 import {
   BOOKING_REFUSALS,
+  COUPON_REFUSED,
   expectedDeposit,
   missingDetail,
   newPriceText,
@@ -123,6 +124,8 @@ export function useBooking(
       setResult(answer);
     } catch (refusal) {
       const text = refusalText(refusal, BOOKING_REFUSALS, FAILED);
+      // Used meanwhile: its own field says so, and the price is the whole one again.
+      if (text === COUPON_REFUSED) return void (await coupon.apply());
       setError({ text: OUTDATED.includes(text) ? await tellNews(text) : text });
       if (text === PERSON_GONE) setChoice((now) => ({ ...now, time: null }));
       if (text === TIME_TAKEN) {

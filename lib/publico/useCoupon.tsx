@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { COUPON_REFUSED } from './agenda';
 import type { PublicService } from './answers';
 import { ask } from './ask';
 import { failureText } from './person';
@@ -9,8 +10,6 @@ export interface AppliedCoupon {
   discount: number;
   price: number;
 }
-
-const INVALID = 'Cupom inválido ou vencido.';
 
 /** A coupon counts for the service, its price and the code that it was checked with. */
 export function useCoupon(slug: string, service: PublicService | null) {
@@ -31,8 +30,8 @@ export function useCoupon(slug: string, service: PublicService | null) {
     if (!service || !code) return null;
     setChecking(true);
     const answer = await ask('check_coupon', { p_slug: slug, p_service: service.id, p_code: code }).then(
-      (coupon) => (coupon.ok ? { code, discount: coupon.discount, price: coupon.price } : INVALID),
-      (error: unknown) => failureText(error, [], INVALID),
+      (coupon) => (coupon.ok ? { code, discount: coupon.discount, price: coupon.price } : COUPON_REFUSED),
+      (error: unknown) => failureText(error, [], COUPON_REFUSED),
     );
     setChecking(false);
     setChecked({ service, code, found: answer });
@@ -47,6 +46,6 @@ export function useCoupon(slug: string, service: PublicService | null) {
     applied,
     refusal: typeof found === 'string' ? found : null,
     /** Typed, and its writer has not yet read what it is worth. */
-    isOpen: code !== '' && !applied && current !== INVALID,
+    isOpen: code !== '' && !applied && current !== COUPON_REFUSED,
   };
 }

@@ -22,11 +22,12 @@ async function open() {
     get_public_agenda: () => agenda,
     get_public_slots: ({ p_member }) => (p_member === 'bia' ? [] : ['10:00']),
     check_coupon: ({ p_code }) =>
-      p_code === 'VOLTA' ? { ok: true, discount: 10, price: 35 } : { ok: false },
+      p_code === 'VOLTA' && agenda.has_coupons ? { ok: true, discount: 10, price: 35 } : { ok: false },
     request_booking: (args) => {
       const service = agenda.services.find(({ id }) => id === args.p_service);
       if (!service) return new Error('agenda indisponível');
       if (agenda.policy && !args.p_accept) return new Error('política não aceita');
+      if (args.p_coupon && !agenda.has_coupons) return new Error('cupom inválido');
       if (service.price > Number(args.p_price)) return new Error('o preço subiu');
       booked.push(args);
       return { token: 'abc', status: 'pendente', deposit: 0 };
@@ -74,6 +75,19 @@ test('a coupon is applied by sending too, and one that is refused is told first'
   await screen.findByText('Pedido enviado!');
   expect(screen.getByText('Cupom aplicado: − R$ 10,00 · você paga R$ 35,00')).toBeTruthy();
   expect(booked).toMatchObject([{ p_coupon: 'VOLTA' }]);
+});
+
+test('a coupon that was used meanwhile takes its discount with it, before anything is booked', async () => {
+  const { booked, set } = await open();
+  await fillIn();
+  type('Cupom de desconto (opcional)', 'volta');
+  fireEvent.click(screen.getByRole('button', { name: 'Aplicar' }));
+  await screen.findByText(/^Cupom aplicado/);
+  set({ has_coupons: false });
+  send();
+  await screen.findByText('Cupom inválido ou vencido.');
+  expect(screen.queryByText(/^Cupom aplicado/)).toBeNull();
+  expect(booked).toEqual([]);
 });
 
 test('nobody books at a higher price than the page has shown, and what was typed stays', async () => {
