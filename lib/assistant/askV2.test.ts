@@ -42,6 +42,7 @@ test.each([
   ['agenda do mês', 'agenda', '4 atendimentos neste mês'],
   ['quem veio dia 3', 'agenda', '10:00 Lívia (Corte)'],
   ['quantos cortes fiz este mês?', 'agenda', '2 atendimentos neste mês (R$ 100,00): 03/03'],
+  ['quantos clientes novos em janeiro?', 'qtd_clientes', '1 é novo em janeiro.'],
   ['quanto ganhei com escova este ano?', 'agenda', '1 atendimento neste ano'],
   ['quanto vendi no mês passado', 'faturamento', 'Nenhum atendimento realizado ou venda em fevereiro.'],
   ['faturei mais que no mês passado?', 'comparar', 'Até dia 18 você faturou R$ 140,00; no mesmo período'],

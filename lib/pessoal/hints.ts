@@ -5,7 +5,7 @@ import { isMeiTax } from './mei/tax';
 const HINTS: [category: (typeof CAT_DESPESA)[number], words: string][] = [
   [
     'Mercado',
-    'mercado|mercadinho|supermercado|feira|hortifruti|acougue|padaria|atacadao|assai|carrefour|compras de casa',
+    'mercado|mercadinho|supermercado|feira|hortifruti|acougue|padaria|atacadao|assai|carrefour|compras de casa|materia(?:l|is) de limpeza',
   ],
   [
     'Alimentação',

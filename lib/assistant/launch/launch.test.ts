@@ -262,3 +262,9 @@ test('what was understood is said', () => {
   const launch = parseLaunch('paguei 30 ao fornecedor', context())!;
   expect(moneySaid(launch, (amount) => `R$ ${amount}`)).toBe('Gasto de R$ 30 em Fornecedores, no negócio.');
 });
+
+test.each(['recebi 100 do corte', 'fiz 2 cortes e recebi 100'])('"%s": a service was paid for', (text) => {
+  const services = [{ id: 'corte', name: 'Corte', price: 50, frequencyDays: 30 }];
+  const { launch } = replyTo(text, context({ profile: { services } }));
+  expect(launch).toMatchObject({ ...income, amount: 100, category: 'Serviços' });
+});

@@ -2,6 +2,7 @@ import type { Client } from '@/lib/data/records';
 import { bareText, type Word } from '@/lib/fala/sentence';
 import { iDid, othersDid } from '@/lib/fala/verbs';
 import { norm } from '@/lib/fala/words/norm';
+import { singular } from '@/lib/fala/words/singular';
 import { wordIn } from '@/lib/fala/words/wordIn';
 import { firstName } from '@/lib/format/names';
 import { capital } from '@/lib/format/words';
@@ -58,13 +59,16 @@ export function sale(left: readonly Word[], among: readonly Client[] = []): Mean
 const whoOf = (people: readonly Client[]): Pick<LaunchCommand, 'clientId' | 'among'> =>
   people.length > 1 ? { among: people } : { clientId: people[0]?.id };
 
-/** "Recebi 250 da progressiva", "80 da aula" of English; but what came "na mão" came in cash. */
-export const namesService = (said: string, profile: AssistantContext['profile']): boolean =>
-  !!profile?.services.some(({ name }) => {
+/** "Recebi 250 da progressiva", "80 da aula" of English, "fiz 3 escovas"; but what came "na mão" came in cash. */
+export function namesService(said: string, profile: AssistantContext['profile']): boolean {
+  const ways = [said, said.split(' ').map(singular).join(' ')].map((words) => ` ${words} `);
+  const isSaid = (called: string) =>
+    called.length >= 4 && ways.some((words) => words.includes(` ${called} `));
+  return !!profile?.services.some(({ name }) => {
     const [first = ''] = norm(name).split(' ');
-    const isSaid = (called: string) => called.length >= 4 && ` ${said} `.includes(` ${called} `);
     return isSaid(norm(name)) || (isSaid(first) && !/^(?:para|pel[oa]|mais)$/.test(first) && !sells(said));
   });
+}
 const sells = wordIn(iDid('sell'));
 
 /** What a client pays, or what was paid for a service, is income of the business. */

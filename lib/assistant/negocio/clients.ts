@@ -3,7 +3,6 @@ import { kept } from '@/lib/data/kept';
 import type { Appointment, Client } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
-import { monthOf } from '@/lib/format/months';
 import { firstName } from '@/lib/format/names';
 import { counted } from '@/lib/format/words';
 import type { Sale } from '@/lib/loja/records';
@@ -13,7 +12,7 @@ import { nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { awayClients, done, liveSales } from '../measures';
+import { awayClients, done, liveSales, within } from '../measures';
 import type { AssistantIntent, AssistantReply } from '../records';
 
 import { asksForVisits } from './agenda';
@@ -147,22 +146,22 @@ export const qtdClientes: AssistantIntent = {
   area: 'negocio',
   // "Quantos clientes atendi hoje?" asks for a day, "quantos me devem?" for what they owe.
   score: (q) => (has(q, 'quantos', 'cliente') === 2 && !asksForVisits(q) ? 3.5 : 0),
-  answer({ d }) {
+  answer({ d, p }) {
     const since = addDays(d.today, -90);
-    const month = monthOf(d.today);
     const came = done(d);
     const recent = new Set(came.filter(({ date }) => date >= since).map(({ clientId }) => clientId)).size;
     const first = new Map<string, string>();
     for (const { clientId, date } of came) {
       if (date < (first.get(clientId) ?? '9')) first.set(clientId, date);
     }
-    const fresh = [...first.values()].filter((date) => monthOf(date) === month).length;
+    const fresh = [...first.values()].filter((date) => within(p)({ date })).length;
     return {
       ...toClients,
       q: 'Clientes',
       a:
         `Você tem ${counted(d.clients.length, 'cliente cadastrado', 'clientes cadastrados')}; ` +
-        `${recent} vieram nos últimos 90 dias e ${counted(fresh, 'é novo', 'são novos')} este mês.`,
+        `${counted(recent, 'veio', 'vieram')} nos últimos 90 dias e ` +
+        `${counted(fresh, 'é novo', 'são novos')} ${p.key === 'mes' ? 'este mês' : p.label}.`,
       tone: 'info',
     };
   },
