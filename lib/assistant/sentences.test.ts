@@ -229,6 +229,7 @@ test.each([
   ['quanto já tenho guardado pra viagem', 'Viagem: 0% ('],
   ['quanto gastei no cartão', 'Nenhuma compra no cartão neste mês'],
   ['quanto gastei com cachaça', 'Não achei nenhum gasto com esse nome neste mês'],
+  ['quanto paguei de comissão', 'Não achei nenhum gasto com esse nome neste mês'],
   ['quais encomendas tenho pra quinta?', '1 atendimento amanhã (R$ 50,00): 09:00 Lívia'],
   ['o que eu tenho que entregar essa semana?', '2 atendimentos nesta semana'],
   ['quais encomendas tenho?', '2 atendimentos nos próximos 7 dias'],

@@ -2,6 +2,7 @@ import { groupBy } from '@/lib/data/groupBy';
 import { iDid } from '@/lib/fala/verbs';
 import { MONTH_WORDS } from '@/lib/fala/words/lists';
 import { norm } from '@/lib/fala/words/norm';
+import { singular } from '@/lib/fala/words/singular';
 import { compare } from '@/lib/format/compare';
 import { fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
@@ -40,13 +41,16 @@ const categoryIn = (text: string, d: AssistantContext): string | null => {
   return isWhole || !scopeIn(text) ? named : findCategory(withoutScope(text), d);
 };
 
-/** "Quanto gastei com cachaça?", "quanto paguei ao Wesley?", but not "ao todo", "à vista". */
+/** "Quanto gastei com cachaça?", "quanto paguei ao Wesley?", "… de comissão?", but not "ao todo", "à vista". */
 const THING = new RegExp(
-  String.raw`\b(?:(?:com|para|pra) (?:[oa]s? )?|pros? |aos? (?!todo\b|longo\b|total\b|mes\b|dia\b|ano\b|sabados?\b|domingos?\b)|(?<=\b(?:${iDid('spend')}) )as? (?!vista\b|prazo\b))(?:meus? |minhas? )?([a-z]+)`,
+  String.raw`\b(?:(?:com|para|pra) (?:[oa]s? )?|pros? |aos? (?!todo\b|longo\b|total\b|mes\b|dia\b|ano\b|sabados?\b|domingos?\b)|(?<=\b(?:${iDid('spend')}) )(?:as? (?!vista\b|prazo\b)|de ))(?:meus? |minhas? )?([a-z]+)`,
 );
+const NO_THING =
+  /^(?:segunda|terca|quarta|quinta|sexta|sabado|domingo|ontem|manha|tarde|noite|novo|verdade|fato)$/;
 const thingIn = ({ text }: AssistantQuery): string | null => {
   const [, thing = ''] = THING.exec(text) ?? [];
-  return isTelling(thing) && !scopeIn(thing) && !MONTH_WORDS.includes(thing) ? thing : null;
+  const isOne = isTelling(thing) && !NO_THING.test(thing) && !MONTH_WORDS.includes(thing);
+  return isOne && !scopeIn(thing) ? thing : null;
 };
 
 /** "Luz e aluguel" are two. */
@@ -106,7 +110,9 @@ export const spentOn: AssistantIntent = {
 /** No category of the household has that name, but entries may. */
 function namedSo(query: AssistantQuery): FinTransaction[] {
   const thing = thingIn(query);
-  return expensesIn(query.d, query.p).filter((entry) => !!thing && norm(wordsOfEntry(entry)).includes(thing));
+  return expensesIn(query.d, query.p).filter(
+    (entry) => !!thing && norm(wordsOfEntry(entry)).includes(singular(thing)),
+  );
 }
 
 function spentOnThings({ p }: AssistantQuery, found: readonly FinTransaction[]): AssistantReply {
