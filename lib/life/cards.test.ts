@@ -13,6 +13,7 @@ test('a view shows its own items, and counts those of the others', () => {
     isQuiet: false,
   });
   expect(shownToday({ today, areas }, 'tudo').items).toHaveLength(3);
+  expect(shownToday({ today, areas: ['servicos'] }, 'pessoal').items).toMatchObject([{ id: 'sobra' }]);
   expect(shownToday({ today, areas: ['servicos'] }, 'servicos')).toMatchObject({
     items: [{ id: 'velmora' }, { id: 'agenda' }],
     others: 0,

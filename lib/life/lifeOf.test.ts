@@ -45,6 +45,12 @@ const busy: Partial<LifeRecords> = {
   ],
 };
 
+test('a visit that is over is none to come, marked or not', async () => {
+  const appointments = [visit({ date: TODAY, time: '09:00' }), visit({ date: TODAY, time: '19:00' })];
+  const { input } = await lifeOf(lifeRecords({ appointments }), '18:00', async () => undefined);
+  expect(input).toMatchObject({ apptsToday: 1, hasWorked: true });
+});
+
 test('the day of somebody with a business', async () => {
   const life = await work(busy);
   expect(life.input).toMatchObject({

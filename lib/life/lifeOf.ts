@@ -1,3 +1,4 @@
+import { tookPlace } from '@/lib/agenda/atendimento/tookPlace';
 import { isActive } from '@/lib/agenda/isActive';
 import { onDay } from '@/lib/agenda/onDay';
 import { openingOf } from '@/lib/agenda/team';
@@ -7,7 +8,8 @@ import { isLongAway } from '@/lib/clientes/missingClients';
 import { returnInfo, type ReturnInfo } from '@/lib/clientes/returnInfo';
 import { recordedInterval } from '@/lib/clientes/returnInterval';
 import { inPieces } from '@/lib/data/inPieces';
-import type { Time } from '@/lib/format/dates';
+import type { Appointment } from '@/lib/data/records';
+import { toMillis, type Time } from '@/lib/format/dates';
 import { monthOf } from '@/lib/format/months';
 import { wayFrom } from '@/lib/home/wayFrom';
 import { monthForecast } from '@/lib/negocio/monthForecast';
@@ -104,6 +106,9 @@ const NO_SERVICES: Services = {
 function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): Services {
   const { today, appointments: appts, classes, profile } = records;
   const ofToday = onDay(appts, today);
+  // Many mark in the evening what was done during the day.
+  const isOver = (visit: Appointment) =>
+    visit.status === 'Realizado' || !!tookPlace(visit, toMillis(today, now)).status;
   return {
     health: healthOf(records, returns),
     toCall: dueTodayCount(returns, today),
@@ -111,8 +116,8 @@ function servicesToday(records: LifeRecords, returns: ReturnInfo[], now: Time): 
       returns.filter((info) => bucketOf(info, today) === 'hoje'),
       5,
     ),
-    apptsToday: ofToday.filter(isActive).length,
-    hasWorked: ofToday.some(({ status }) => status === 'Realizado'),
+    apptsToday: ofToday.filter((visit) => isActive(visit) && !isOver(visit)).length,
+    hasWorked: ofToday.some(isOver),
     freeSlot: attempt((): SlotTip | null => bestSlot({ ...openingOf(profile), appts, classes, today, now })),
   };
 }

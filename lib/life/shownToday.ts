@@ -17,7 +17,8 @@ export function shownToday(
   view: HomeArea,
   excludeIds: readonly string[] = [],
 ): ShownToday {
-  const all = lifeForAreas(today, areas);
+  // A search also leads into an area that isn't in use.
+  const all = lifeForAreas(today, view === 'tudo' ? areas : [...areas, view]);
   const own = lifeFor(all, view);
   const items = own.filter(({ id }) => !excludeIds.includes(id));
   return { items, others: areas.length > 1 ? all.length - items.length : 0, isQuiet: own.length === 0 };

@@ -12,7 +12,7 @@ jest.mock('./useLifeRecords', () => ({ useLifeRecords: () => mockRecords }));
 jest.mock('@/lib/conta/bloqueio/AreaLockProvider', () => ({
   useAreaLock: () => ({ locked: mockRecords?.locked ?? [] }),
 }));
-jest.useFakeTimers();
+jest.useFakeTimers({ now: new Date('2027-03-08T08:00') });
 
 function Visits() {
   const { apptsToday = 'wait', freeSlot } = useLife()?.input ?? {};

@@ -1,18 +1,22 @@
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { createFigures } from '@/lib/data/createFigures';
-import { timeOf } from '@/lib/format/dates';
+import { timeOf, type Time } from '@/lib/format/dates';
 
 import { lifeOf } from './lifeOf';
 import type { Life } from './records';
 import { useLifeRecords } from './useLifeRecords';
 
+const hourOf = (time: Time) => time.slice(0, 2);
+
 const figures = createFigures(
   useLifeRecords,
-  async (records, breath) => ({
-    life: await lifeOf(records, timeOf(new Date()), breath),
-    locked: records.locked,
-  }),
-  ({ life: { input } }, now) => input.freeSlot?.date === input.today && input.freeSlot.time < now,
+  async (records, breath) => {
+    const now = timeOf(new Date());
+    return { life: await lifeOf(records, now, breath), hour: hourOf(now), locked: records.locked };
+  },
+  // Visits end meanwhile, and a free time begins.
+  ({ life: { input }, hour }, now) =>
+    hour !== hourOf(now) || (input.freeSlot?.date === input.today && input.freeSlot.time < now),
 );
 
 export const LifeProvider = figures.Provider;
