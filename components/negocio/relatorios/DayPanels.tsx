@@ -1,15 +1,18 @@
 import { useRouter } from 'expo-router';
 
 import { ListItem, Panel } from '@/components/ui';
-import { useMoney } from '@/lib/format/useMoney';
+import { useMoney, useMoneyText } from '@/lib/format/useMoney';
 import type { LifeNumbers } from '@/lib/life/records';
+import { roomSentences } from '@/lib/life/roomWords';
 import type { DaySummary } from '@/lib/negocio/relatorios/daySummary';
 import type { WorkArea } from '@/lib/theme/areas';
 
 /** How far the money of the household goes this month. */
-export function HouseholdRoom({ balance, billsLeft, invoicesLeft, restOfMonth, free, perWeek }: LifeNumbers) {
+export function HouseholdRoom(numbers: LifeNumbers) {
+  const { balance, billsLeft, invoicesLeft, restOfMonth, free, perWeek } = numbers;
   const { push } = useRouter();
   const money = useMoney();
+  const moneyText = useMoneyText();
   const isEnough = free >= 0;
   return (
     <Panel title="Casa e metas">
@@ -22,6 +25,7 @@ export function HouseholdRoom({ balance, billsLeft, invoicesLeft, restOfMonth, f
       />
       <ListItem
         title={isEnough ? 'Sobra até o fim do mês' : 'Falta para as contas do mês'}
+        subtitle={isEnough ? moneyText(roomSentences(numbers).trim()) : undefined}
         right={money(Math.abs(free))}
         rightSub={isEnough ? `${money(perWeek)}/semana` : undefined}
         rightTone={isEnough ? 'green' : 'danger'}
