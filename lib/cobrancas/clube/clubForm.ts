@@ -85,6 +85,7 @@ export const readClubForm =
         status: 'ativo',
         payments: [],
         reminders: [],
+        // Nothing falls due in a pause.
         ...(hasPaid(members, form, today) && { pauses: [{ from: today, to: addDays(today, 1) }] }),
       },
     };

@@ -22,7 +22,7 @@ export interface ClubMember extends Stamped {
   payments: ClubPayment[];
   /** In the order sent, the last one of each month and kind. */
   reminders: ClubReminder[];
-  /** When the membership paused, the last time last. */
+  /** When the membership paused or had ended, the last time last. Nothing falls due then. */
   pauses?: ClubPause[];
 }
 
