@@ -1,4 +1,5 @@
 import { requireOptionalNativeModule, type NativeModuleType } from 'expo';
+import type { ImageRef } from 'expo-image-manipulator';
 
 /** One entry of the menu that a long press on the app's icon opens. */
 export interface Shortcut {
@@ -13,6 +14,8 @@ export interface Shortcut {
 interface Device extends NativeModuleType<{ onShare(): void }> {
   /** 32 bytes of PBKDF2 with HMAC-SHA-256. */
   pbkdf2(password: string, salt: Uint8Array, rounds: number): Promise<Uint8Array>;
+  /** Fills what can be seen through in a picture that is about to be saved. */
+  whiteGround(image: ImageRef): void;
   /** The text in a picture, by the address of its file. Empty when there is none. */
   imageText(uri: string): Promise<string>;
   /** Of a PDF, by the address of its file. `native/pdf.ts` says what is in the JSON of the other two. */

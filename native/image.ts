@@ -12,6 +12,8 @@ import {
   type ImagePickerOptions,
 } from 'expo-image-picker';
 
+import { whiteGround } from './whiteGround';
+
 export type PictureSource = 'library' | 'camera';
 
 export interface Picture {
@@ -67,6 +69,7 @@ export const toPng = (uri: string, width: number): Promise<Encoded> =>
 
 async function encode(work: ImageManipulatorContext, options: SaveOptions): Promise<Encoded> {
   const image = await work.renderAsync();
+  if (options.format === SaveFormat.JPEG) whiteGround(image);
   const saved = await image.saveAsync({ ...options, base64: true });
   work.release();
   image.release();

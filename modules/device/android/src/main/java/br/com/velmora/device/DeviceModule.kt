@@ -2,6 +2,10 @@ package br.com.velmora.device
 
 import android.content.Context
 import android.content.Intent
+import android.graphics.Bitmap
+import android.graphics.Canvas
+import android.graphics.Color
+import android.graphics.PorterDuff
 import android.net.Uri
 import android.os.Build
 import android.view.WindowManager
@@ -14,6 +18,7 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.functions.Coroutine
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
+import expo.modules.kotlin.sharedobjects.SharedRef
 import java.io.File
 import java.io.FileNotFoundException
 import kotlinx.coroutines.Dispatchers
@@ -43,6 +48,10 @@ class DeviceModule : Module() {
 
     AsyncFunction("pdfOcrPage") Coroutine { uri: String, page: Int ->
       withContext(Dispatchers.IO) { pdfOcrPage(pdfAt(uri), page) }
+    }
+
+    Function("whiteGround") { picture: SharedRef<Bitmap> ->
+      if (picture.ref.isMutable) Canvas(picture.ref).drawColor(Color.WHITE, PorterDuff.Mode.DST_OVER)
     }
 
     AsyncFunction("imageText") Coroutine { uri: String ->
