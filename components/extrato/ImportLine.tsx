@@ -26,7 +26,6 @@ export function ImportLine({ include, label, onCheck, children }: Props) {
         paddingVertical: sp(10),
         borderBottomWidth: 1,
         borderBottomColor: c.border,
-        opacity: include ? 1 : 0.55,
       }}
     >
       <Check on={include} label={label} onPress={onCheck} />

@@ -31,7 +31,7 @@ export const LineRow = memo(function LineRow({ line, onCheck, onCorrect }: Props
     <ImportLine include={include} label={`Importar ${description} ${amount}`} onCheck={() => onCheck(line)}>
       <View style={{ flex: 1, gap: 6 }}>
         <View style={{ flexDirection: 'row', gap: 10 }}>
-          <T size={15} weight="600" numberOfLines={2} style={{ flex: 1 }}>
+          <T size={15} weight="600" numberOfLines={4} style={{ flex: 1 }}>
             {description}
           </T>
           <T size={15} weight="700" tone={row.amount > 0 ? 'green' : 'default'}>
