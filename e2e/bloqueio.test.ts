@@ -133,7 +133,7 @@ test('a locked area shows nothing of itself on the screens that stay open, and t
       await see(page, 'Lançamento do negócio');
     }
     await page.evaluate(openInside, '/ajustes/meus-dados');
-    await press(page, /^Levar meus dados/);
+    await press(page, area === 'servicos' ? /^Apagar clientes/ : /^Levar meus dados/);
     await see(page, `${AREA[area]} bloqueado`);
   }
 });

@@ -1,14 +1,14 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
-import { useActions } from '@/components/agenda/ActionsProvider';
 import { useBackup } from '@/components/data/backup/useBackup';
 import { failureOf, useLongWork } from '@/components/data/backup/useLongWork';
 import { Working } from '@/components/data/backup/Working';
+import { useErase } from '@/components/data/manage/useErase';
 import { ListItem, Panel, T } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
-import { ERASE, ERASES, missingText } from '@/lib/data/backup/texts';
+import { ERASE, missingText } from '@/lib/data/backup/texts';
 import { useOperations } from '@/lib/data/records/DataProvider';
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { ALL_AREAS } from '@/lib/theme/areas';
@@ -20,7 +20,6 @@ import { openOutside } from '@/native/links';
 export function RightsPanel() {
   const { sp } = useTheme();
   const { wipeAll } = useOperations();
-  const { confirm } = useActions();
   const { save } = useBackup();
   const long = useLongWork();
   const [, run] = useBusy();
@@ -38,6 +37,7 @@ export function RightsPanel() {
       setMessage(text);
       show(text);
     });
+  const erase = useErase(() => act(wipeAll, 'Clientes e atendimentos apagados.'));
   /** Everything at once: each locked area asks first. */
   const takeAll = () => {
     const locked = ALL_AREAS.filter(isLocked);
@@ -76,9 +76,7 @@ export function RightsPanel() {
           subtitle="De todos os aparelhos e da nuvem; faça um backup antes"
           wrap
           chevron={false}
-          onPress={() =>
-            confirm(`${ERASE}?`, ERASES, () => act(wipeAll, 'Clientes e atendimentos apagados.'))
-          }
+          onPress={erase}
         />
         <ListItem
           icon="person-remove-outline"
