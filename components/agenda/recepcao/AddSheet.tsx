@@ -4,13 +4,11 @@ import { BLANK, readWalkInForm } from '@/lib/agenda/fila/walkInForm';
 import { useForm } from '@/lib/form/useForm';
 import { formatPhone } from '@/lib/format/phone';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { visible: boolean; onClose: () => void };
 
 /** Puts somebody into the queue who has asked at the reception. What was typed waits there when the sheet closes. */
 export function AddSheet({ visible, onClose }: Props) {
-  const { sp } = useTheme();
   const { services } = useProfile().profile;
   const { save } = useQueue();
   const { form, type, field, reset, submit } = useForm(BLANK, readWalkInForm(services));
@@ -21,11 +19,16 @@ export function AddSheet({ visible, onClose }: Props) {
     onClose();
   };
   return (
-    <Sheet visible={visible} onClose={onClose} title="Adicionar à fila">
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      title="Adicionar à fila"
+      footer={<Button label="Adicionar" onPress={() => void add()} />}
+    >
       <Field {...field('name')} label="Nome" autoCapitalize="words" maxLength={80} autoFocus />
       <Field {...field('phone', formatPhone)} label="Telefone (opcional)" inputMode="tel" />
       {services.length > 0 && (
-        <Row accessibilityLabel="Serviço" style={{ marginBottom: sp(16) }}>
+        <Row accessibilityLabel="Serviço">
           {services.map(({ id, name }) => (
             <Chip
               key={id}
@@ -36,7 +39,6 @@ export function AddSheet({ visible, onClose }: Props) {
           ))}
         </Row>
       )}
-      <Button label="Adicionar" onPress={() => void add()} />
     </Sheet>
   );
 }

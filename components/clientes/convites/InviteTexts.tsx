@@ -34,17 +34,20 @@ export function InviteTexts() {
           />
         ))}
       </Row>
-      <Sheet visible={kind !== null} title={kind ? TITLES[kind] : ''} onClose={close}>
-        {kind && <InviteText kind={kind} onClose={close} />}
-      </Sheet>
+      {KINDS.map((one) => (
+        <InviteText key={one} kind={one} visible={one === kind} onClose={close} />
+      ))}
     </>
   );
 }
 
-function InviteText({ kind, onClose }: { kind: InviteKind; onClose: () => void }) {
+type TextProps = { kind: InviteKind; visible: boolean; onClose: () => void };
+
+function InviteText({ kind, visible, onClose }: TextProps) {
   const { profile, update } = useProfile();
   const { show } = useToast();
-  const [text, setText] = useState(() => inviteTemplate(profile, kind));
+  const [typed, setText] = useState<string | null>(null);
+  const text = typed ?? inviteTemplate(profile, kind);
   const kit = presetFor(profile.profession);
   const service = profile.services[0]?.name || 'Corte';
   const sample = {
@@ -53,15 +56,34 @@ function InviteText({ kind, onClose }: { kind: InviteKind; onClose: () => void }
     lastService: service,
   };
 
+  const close = () => {
+    setText(null);
+    onClose();
+  };
   const save = () => {
     // The stock text stands for "none of my own": the one for the profession comes back.
     const own = text.trim() || DEFAULT_TEMPLATES[kind];
     update(({ templates }) => ({ templates: { ...templates, [kind]: own } }));
-    onClose();
+    close();
     show('Mensagem salva.');
   };
   return (
-    <>
+    <Sheet
+      visible={visible}
+      title={TITLES[kind]}
+      onClose={close}
+      footer={
+        <Row gap={10}>
+          <Button
+            label={kit.kind === 'outro' ? 'Restaurar' : `Restaurar (${kit.label})`}
+            variant="secondary"
+            onPress={() => setText(kit[kind])}
+            style={{ flexGrow: 1 }}
+          />
+          <Button label="Salvar" onPress={save} style={{ flexGrow: 1 }} />
+        </Row>
+      }
+    >
       <Field label="Texto" multiline value={text} onChangeText={setText} />
       <T size={13} tone="muted" style={{ marginBottom: 14 }}>
         {
@@ -76,15 +98,6 @@ function InviteText({ kind, onClose }: { kind: InviteKind; onClose: () => void }
           {inviteMessage(text, sample, { link: bookingLink(profile.booking), profissional: profile.name })}
         </T>
       </Card>
-      <Row gap={10}>
-        <Button
-          label={kit.kind === 'outro' ? 'Restaurar' : `Restaurar (${kit.label})`}
-          variant="secondary"
-          onPress={() => setText(kit[kind])}
-          style={{ flexGrow: 1 }}
-        />
-        <Button label="Salvar" onPress={save} style={{ flexGrow: 1 }} />
-      </Row>
-    </>
+    </Sheet>
   );
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { Button, Ico, Panel, ProgressBar, Row, T } from '@/components/ui';
+import { Button, Fill, Ico, Panel, ProgressBar, Row, T } from '@/components/ui';
 import { loyaltyStatus, type LoyaltyStatus } from '@/lib/clientes/loyalty';
 import { useVisits } from '@/lib/clientes/useVisits';
 import type { Client } from '@/lib/data/records';
@@ -55,12 +55,12 @@ function Rewards({ client, available, reward }: LoyaltyStatus & { client: Client
     show(`Recompensa resgatada: ${reward}.`, { undo: () => count(-1) });
   });
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: sp(12) }}>
+    <Row style={{ marginTop: sp(12) }}>
       <Ico name="gift-outline" size={fs(20)} color={c.green} />
-      <T weight="700" tone="green" style={{ flex: 1 }}>
-        {`${available} recompensa(s) disponível(is)`}
-      </T>
+      <Fill>
+        <T weight="700" tone="green">{`${available} recompensa(s) disponível(is)`}</T>
+      </Fill>
       <Button small variant="success" label="Resgatar" onPress={redeem} />
-    </View>
+    </Row>
   );
 }

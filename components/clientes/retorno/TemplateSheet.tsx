@@ -5,9 +5,9 @@ import type { ExpectedClient } from '@/lib/clientes/returnInfo';
 import { firstName } from '@/lib/format/names';
 import { RETURN_PRESETS } from '@/lib/perfil/inviteTexts';
 
-type Props = TextProps & { visible: boolean; onClose: () => void };
-
-type TextProps = {
+type Props = {
+  visible: boolean;
+  onClose: () => void;
   saved: string;
   /** Who reads the preview, when it is one of the clients. */
   sample?: ExpectedClient;
@@ -17,18 +17,26 @@ type TextProps = {
 };
 
 /** Edits the text of the invitation to come back. */
-export function TemplateSheet({ visible, onClose, ...text }: Props) {
+export function TemplateSheet({ visible, onClose, saved, preview, sample, onSave, onRestore }: Props) {
+  const [typed, setText] = useState<string | null>(null);
+  const text = typed ?? saved;
+  /** What was typed goes with whatever ends it. */
+  const end = (how: () => void) => () => {
+    how();
+    setText(null);
+  };
   return (
-    <Sheet visible={visible} title="Mensagem do convite" onClose={onClose}>
-      {visible && <TemplateText key={text.saved} {...text} />}
-    </Sheet>
-  );
-}
-
-function TemplateText({ saved, preview, sample, onSave, onRestore }: TextProps) {
-  const [text, setText] = useState(saved);
-  return (
-    <>
+    <Sheet
+      visible={visible}
+      title="Mensagem do convite"
+      onClose={end(onClose)}
+      footer={
+        <Row gap={10}>
+          <Button label="Restaurar" variant="secondary" onPress={end(onRestore)} style={{ flex: 1 }} />
+          <Button label="Salvar" onPress={end(() => onSave(text.trim() || saved))} style={{ flex: 1 }} />
+        </Row>
+      }
+    >
       <T size={13} tone="muted" style={{ marginBottom: 12 }}>
         Variáveis: {'{nome} {dias} {servico} {link_agenda} {profissional}'}
       </T>
@@ -49,10 +57,6 @@ function TemplateText({ saved, preview, sample, onSave, onRestore }: TextProps) 
       <Card>
         <T size={15}>{preview(text)}</T>
       </Card>
-      <Row gap={10}>
-        <Button label="Restaurar" variant="secondary" onPress={onRestore} style={{ flex: 1 }} />
-        <Button label="Salvar" onPress={() => onSave(text.trim() || saved)} style={{ flex: 1 }} />
-      </Row>
-    </>
+    </Sheet>
   );
 }

@@ -80,7 +80,10 @@ function PayButtons({ member, month, left }: Props & { left: number }) {
   };
   const isPaid = !!member.payouts[month];
   return (
-    <DoubleTapGuard shown={`${isPaid} ${left}`} style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8 }}>
+    <DoubleTapGuard
+      shown={`${isPaid} ${left}`}
+      style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8, maxWidth: '100%' }}
+    >
       {(left > 0 || !isPaid) && (
         <Button
           small
