@@ -102,7 +102,7 @@ test('all screens tell the same of a month, and what is paid leaves one list for
   await page.goto(`${app.url}/cobrancas`);
   await see(page, '7 pagamentos em aberto');
   await tells(page, 'TOTAL A RECEBER R$ 604,00');
-  await press(page, 'Marcar pagamento de Otto como recebido');
+  await press(page, /^Marcar pagamento de Otto como recebido/);
   await see(page, '6 pagamentos em aberto');
   await tells(page, 'TOTAL A RECEBER R$ 505,00');
   await page.goto(`${app.url}/financeiro`);

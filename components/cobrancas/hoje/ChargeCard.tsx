@@ -31,12 +31,15 @@ type Props = {
 export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Props) {
   const { row, rows, amount, date } = charge;
   const { clientById } = useData();
+  const money = useMoney();
   const receive = useReceive();
   const { pix } = useProfile().profile;
   const { c, sp } = useTheme();
   const name = nameOf(row, clientById);
   const days = diffDays(today, date);
   const stage = chargeStage(days);
+  // One client may owe several amounts.
+  const which = `${charge.what} · ${fmtBR(date)}, ${money(amount)}`;
   const code = pixFor(pix, amount, row.record.id);
   return (
     <Card accent={days > LATE ? c.danger : c.warn}>
@@ -47,7 +50,7 @@ export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Prop
           variant="secondary"
           icon="whatsapp"
           label="Cobrar"
-          accessibilityLabel={`Cobrar ${name} no WhatsApp (${stageLabel(stage)})`}
+          accessibilityLabel={`Cobrar ${name} no WhatsApp (${stageLabel(stage)}): ${which}`}
           onPress={() => onAsk(charge, stage)}
           style={{ flex: 1 }}
         />
@@ -57,7 +60,7 @@ export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Prop
             variant="secondary"
             icon="qr-code-outline"
             label="Pix"
-            accessibilityLabel={`QR Code Pix de ${name}`}
+            accessibilityLabel={`QR Code Pix de ${name}: ${which}`}
             onPress={onTogglePix}
             style={{ flex: 1 }}
           />
@@ -67,7 +70,7 @@ export function ChargeCard({ charge, today, showsPix, onTogglePix, onAsk }: Prop
           variant="success"
           icon="cash-outline"
           label="Recebi"
-          accessibilityLabel={`Marcar pagamento de ${name} como recebido`}
+          accessibilityLabel={`Marcar pagamento de ${name} como recebido: ${which}`}
           onPress={() => void receive(rows.map((one) => paymentOf(one)))}
           style={{ flex: 1 }}
         />
