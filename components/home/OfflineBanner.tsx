@@ -3,6 +3,7 @@ import { View, type ViewProps } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Ico, T, type IconName } from '@/components/ui';
+import { useAuth } from '@/lib/conta/AuthProvider';
 import { offlineLine } from '@/lib/data/sync/offlineTexts';
 import { useOnline } from '@/lib/data/sync/online';
 import { useArriving, useSyncState } from '@/lib/data/sync/syncState';
@@ -22,9 +23,10 @@ type Props = PropsWithChildren<{
  */
 export function OfflineBanner({ isTold, children }: Props) {
   const online = useOnline();
+  const { user } = useAuth();
   const { pendingCount } = useSyncState();
   const arriving = useArriving();
-  const line = online ? arriving && ARRIVING : !isTold && offlineLine(pendingCount);
+  const line = online ? arriving && ARRIVING : !isTold && offlineLine(pendingCount, user !== null);
   const insets = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
   const room = line ? GAP + height : 0;

@@ -15,6 +15,7 @@ import {
   type StoredBackup,
 } from '@/lib/data/backup/cloudBackup';
 import { backend } from '@/lib/data/sync/backend';
+import { useOnline } from '@/lib/data/sync/online';
 import { fmtBR, iso } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -38,17 +39,19 @@ function Copies({ account }: { account: Account }) {
   const { sp } = useTheme();
   const { show } = useToast();
   const [frequency, choose] = useState(() => getFreq(keys));
-  const [copies, setCopies] = useState<StoredBackup[] | null>(null);
+  const [copies, setCopies] = useState<StoredBackup[] | 'unread' | null>(null);
   const last = lastBackup(keys);
+  const online = useOnline();
+  const listed = copies === 'unread' ? [] : copies;
 
   const load = useCallback(
     () =>
       listBackups(backend, userId)
-        .catch(() => [])
+        .catch(() => 'unread' as const)
         .then(setCopies),
     [userId],
   );
-  useEffect(() => void load(), [load]);
+  useEffect(() => void load(), [load, online]);
 
   const backUp = async () => {
     try {
@@ -85,7 +88,7 @@ function Copies({ account }: { account: Account }) {
         onPress={backUp}
         style={{ marginVertical: sp(12) }}
       />
-      {copies?.map(({ name, size }, place) => (
+      {listed?.map(({ name, size }, place) => (
         <ListItem
           key={name}
           icon="document-text-outline"
@@ -93,14 +96,14 @@ function Copies({ account }: { account: Account }) {
           subtitle={size > 0 ? `${Math.max(1, Math.round(size / 1024))} KB` : undefined}
           right="Baixar"
           chevron={false}
-          last={place === copies.length - 1}
+          last={place === listed.length - 1}
           accessibilityLabel={`Baixar backup de ${dayOf(name)}`}
           onPress={() => void download(name)}
         />
       ))}
-      {copies?.length === 0 && (
+      {listed?.length === 0 && (
         <T size={14} tone="muted">
-          Nenhum backup ainda.
+          {copies === 'unread' ? 'A lista aparece quando houver conexão.' : 'Nenhum backup ainda.'}
         </T>
       )}
     </Panel>

@@ -1,10 +1,13 @@
 import { agoLabel, offlineLine } from './offlineTexts';
 
 test.each([
-  [0, 'Sem internet. O que lançar agora fica salvo e é enviado quando a conexão voltar.'],
-  [1, 'Sem internet. 1 alteração guardada no aparelho, enviada quando a conexão voltar.'],
-  [3, 'Sem internet. 3 alterações guardadas no aparelho, enviadas quando a conexão voltar.'],
-])('the banner with %i waiting changes', (pending, text) => expect(offlineLine(pending)).toBe(text));
+  [0, true, 'Sem internet. O que lançar agora fica salvo e é enviado quando a conexão voltar.'],
+  [1, true, 'Sem internet. 1 alteração guardada no aparelho, enviada quando a conexão voltar.'],
+  [3, true, 'Sem internet. 3 alterações guardadas no aparelho, enviadas quando a conexão voltar.'],
+  [2, false, 'Sem internet. 2 alterações guardadas no aparelho, enviadas quando você entrar de novo nele.'],
+])('the banner with %i waiting changes, signed in: %s', (pending, signedIn, text) =>
+  expect(offlineLine(pending, signedIn)).toBe(text),
+);
 
 const MINUTE = 60_000;
 test.each([

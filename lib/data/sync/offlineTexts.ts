@@ -1,13 +1,15 @@
 const MINUTE = 60_000;
 
 /** The line of the banner that shows without a connection. */
-export function offlineLine(pending: number): string {
+export function offlineLine(pending: number, signedIn = true): string {
   if (pending === 0) {
+    if (!signedIn) return 'Sem internet.';
     return 'Sem internet. O que lançar agora fica salvo e é enviado quando a conexão voltar.';
   }
   const [kept, sent] =
     pending === 1 ? ['alteração guardada', 'enviada'] : ['alterações guardadas', 'enviadas'];
-  return `Sem internet. ${pending} ${kept} no aparelho, ${sent} quando a conexão voltar.`;
+  const when = signedIn ? 'quando a conexão voltar' : 'quando você entrar de novo nele';
+  return `Sem internet. ${pending} ${kept} no aparelho, ${sent} ${when}.`;
 }
 
 /** How long ago a moment was: "agora", "há 5 min", "ontem" … */
