@@ -1,8 +1,13 @@
+const EMOJI = /[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}\u{2B50}\u{23E9}-\u{23FA}]|\u{FE0F}|\u{200D}/gu;
+/** Where people end a sentence with one, in the place of a full stop. */
+const ENDING = new RegExp(`(?<=[\\p{L}\\d)])\\s*(?:(?:${EMOJI.source})\\s*)+(?=\\p{Lu})`, 'gu');
+
 /** What of a text belongs on a picture: no links, which nobody can press there, and no emoji, which phones draw differently. */
 export const imageText = (text: string): string =>
   text
     .replace(/https?:\/\/\S*/g, '')
-    .replace(/[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}\u{2B50}\u{23E9}-\u{23FA}]|\u{FE0F}|\u{200D}/gu, '')
+    .replace(ENDING, '. ')
+    .replace(EMOJI, '')
     .replace(/\s+/g, ' ')
     .trim()
     .replace(/[\s:–—-]+$/, '');

@@ -3,7 +3,8 @@ import { postSvg } from './postSvg';
 
 test.each([
   ['Tem vaga! 😍 Me chama: https://v.app/agendar/ana', 'Tem vaga! Me chama'],
-  ['Nota 5 ⭐ Corra ⏳', 'Nota 5 Corra'],
+  ['Nota 5 ⭐ Corra ⏳', 'Nota 5. Corra'],
+  ['Faz o meu dia 🥰 Obrigado!', 'Faz o meu dia. Obrigado!'],
   ['Chegou ✂️  assim,\nsaiu assim 👩‍🍳 —', 'Chegou assim, saiu assim'],
 ])('"%s" goes on a picture without links and emoji', (text, expected) => {
   expect(imageText(text)).toBe(expected);
