@@ -1,10 +1,12 @@
 import type { Sides } from '@/lib/data/documents/documentRows';
+import { diffDays } from '@/lib/format/dates';
 
 import { nextDueAfter } from './bills';
 import type { FinBill } from './records';
 
 /**
  * One phone has paid a bill, and the other, not knowing, has moved its due day: the day it moved to is paid all the same.
+ * Where that one had paid it, too, the day it moved is the next one, which stays due.
  */
 export function paidAndMoved(
   _joined: FinBill,
@@ -19,7 +21,8 @@ export function paidAndMoved(
     if (paid === 0 || mover.nextDue === before.nextDue || daysPaid(before, mover) > 0) continue;
     const { recurrence, active } = mover;
     if (recurrence === 'unica') return { recurrence, nextDue: mover.nextDue, active: false };
-    return { recurrence, nextDue: later(mover, paid).nextDue, active };
+    const left = Math.max(0, paid - daysPassed(before, mover));
+    return { recurrence, nextDue: later(mover, left).nextDue, active };
   }
   return {};
 }
@@ -31,6 +34,13 @@ function daysPaid(before: FinBill, now: FinBill): number {
   let bill = before;
   for (; bill.nextDue < now.nextDue; days += 1) bill = later(bill, 1);
   return bill.nextDue === now.nextDue ? days : 0;
+}
+
+/** How many due days lie behind the one that a bill was moved to, which is nearer to the next than to them. */
+function daysPassed(before: FinBill, moved: FinBill): number {
+  const next = later(before, 1);
+  const isNearer = diffDays(moved.nextDue, before.nextDue) > diffDays(next.nextDue, moved.nextDue);
+  return isNearer ? 1 + daysPassed(next, moved) : 0;
 }
 
 const later = (bill: FinBill, days: number): FinBill =>
