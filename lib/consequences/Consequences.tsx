@@ -45,8 +45,9 @@ export function Consequences() {
       team: members,
       nameOf: (id) => nameOf(id, 'cliente'),
     };
-    const { changes, told, settle } = whatFollows(known, ended);
-    const saved = await keepConsequences(changes, stores, records);
+    const follows = whatFollows(known, ended);
+    const { changes, told, settle } = follows;
+    const saved = await keepConsequences(follows, stores, records);
     const missing = (changes.appointments?.length ?? 0) - saved.length;
     if (missing === 0) settle();
     // Who changed a visit meanwhile leads back here.

@@ -8,6 +8,7 @@ import type { Stamped } from '@/lib/data/records';
 import { KINDS } from '@/lib/data/records/rows';
 import type { Unsent } from '@/lib/data/sync/unsent';
 import { SALES } from '@/lib/loja/rows';
+import { EXPENSES } from '@/lib/negocio/rows';
 import { BILLS, GOALS, TXS } from '@/lib/pessoal/rows';
 import type { Sql } from '@/native/sqlQueue';
 
@@ -20,6 +21,7 @@ const STORES: Record<keyof Lists, { key: string }> = {
   gifts: GIFT_CARDS,
   sales: SALES,
   txs: TXS,
+  expenses: EXPENSES,
   bills: BILLS,
   goals: GOALS,
   classGroups: CLASS_GROUPS,

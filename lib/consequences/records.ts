@@ -1,7 +1,7 @@
 import type { Team } from '@/lib/agenda/team';
 import type { AllLists } from '@/lib/data/stores';
 import type { Day } from '@/lib/format/dates';
-import type { FinAccount } from '@/lib/pessoal/records';
+import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
 /** The documents that follow from each other, from clients and from visits. */
 export const KINDS = [
@@ -10,6 +10,7 @@ export const KINDS = [
   'gifts',
   'sales',
   'txs',
+  'expenses',
   'bills',
   'goals',
   'classGroups',
@@ -49,6 +50,8 @@ export interface WhatFollows {
    * has that of the record it follows from. A client is one who was deleted, and comes back.
    */
   changes?: Partial<Lists>;
+  /** Entries in whose place another one stands now. */
+  gone?: FinTransaction[];
   /** For the person: what changed, and why. */
   told?: Told[];
 }

@@ -9,6 +9,7 @@ import { giftCard } from '@/lib/cobrancas/testing/records';
 import { withFee } from '@/lib/cobrancas/visitPrice';
 import type { Appointment } from '@/lib/data/records';
 import { mapProducts, stockedProducts } from '@/lib/extrato/importedProducts';
+import type { SalesRow } from '@/lib/extrato/records';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, fmtShort, today } from '@/lib/format/dates';
 import { parseTable } from '@/lib/format/parseTable';
@@ -160,6 +161,80 @@ test('what one types while the other imports its line may be there twice: it is 
   expect(a.txs.current()).toHaveLength(2);
 });
 
+test.each<[string, type: (a: Phone) => unknown, read: (b: Phone) => unknown, told: string | null]>([
+  [
+    'an expense of the business',
+    (a) => a.expenses.save({ date: DUE, value: 90, category: 'Material', description: 'Tintas' }),
+    (b) => b.read([line({ amount: -90, date: DUE, description: 'LOJA X' })]),
+    `R$ 90,00 de ${fmtShort(DUE)} (Tintas) pode estar duas vezes`,
+  ],
+  [
+    'an invoice',
+    (a) => a.payInvoice(card(), 200, 'conta', '2027-03'),
+    (b) => b.read([line({ amount: -200, date: DUE, description: 'PAGAMENTO FATURA CARTAO AZUL' })]),
+    `R$ 200,00 de ${fmtShort(today())} (Fatura Azul 03/2027) pode estar duas vezes`,
+  ],
+  [
+    'the invoice of another month',
+    (a) => a.payInvoice(card(), 200, 'conta', '2027-03'),
+    (b) =>
+      b.read([
+        line({ amount: -200, date: addDays(today(), -30), description: 'PAGAMENTO FATURA CARTAO AZUL' }),
+      ]),
+    null,
+  ],
+  [
+    'sales at the card machine',
+    (a) => a.sales.saveMany([100, 100, 50].map((total) => ({ ...SOLD, total }))),
+    (b) => b.readSales([100, 100, 50].map((gross, place) => charged(gross, `10:${place}0`))),
+    '3 vendas (R$ 250,00) podem estar duas vezes na loja: da maquininha e digitadas.',
+  ],
+  [
+    'a sale where the report has no times',
+    (a) => a.sales.save(SOLD),
+    (b) => b.readSales([charged(100, null)]),
+    '1 venda (R$ 100,00) pode estar duas vezes na loja: da maquininha e digitada.',
+  ],
+  ['a sale an hour later', (a) => a.sales.save(SOLD), (b) => b.readSales([charged(100, '11:10')]), null],
+  [
+    'a sale paid otherwise',
+    (a) => a.sales.save({ ...SOLD, method: 'pix' }),
+    (b) => b.readSales([charged(100, '10:10')]),
+    null,
+  ],
+])('%s, typed here and imported there', async (_what, type, read, text) => {
+  const [a, b] = await twoPhones((phone) => void phone.cards.save(card()));
+  await type(a);
+  await read(b);
+  await meet(a, b);
+  await meet(a, b);
+  const told = [...a.told, ...b.told];
+  expect(told).toHaveLength(text ? 1 : 0);
+  if (text) expect(told[0]).toContain(text);
+});
+
+const { id: _id, ...SOLD } = sale({ date: DUE, time: '10:05', method: 'debito', total: 100 });
+const charged = (gross: number, time: string | null): SalesRow => ({
+  ...{ date: DUE, time, gross, fee: 1, net: gross - 1, payoutDate: addDays(DUE, 30) },
+  ...{ method: 'debito', methodLabel: 'Débito', installments: 1, key: `venda:${gross} ${time}` },
+});
+
+test.each([false, true])(
+  "somebody's part of a bill that one has noted (received: %s) and the other imports counts once",
+  async (paid) => {
+    const shared = { nextDue: DUE, amount: 80, split: [{ name: 'Lia', share: 40 }] };
+    const [a, b] = await twoPhones((phone) => void phone.bills.save(bill(shared)));
+    a.payBill(a.bills.current()[0]!);
+    const part = a.txs.current().find(({ type }) => type === 'receita')!;
+    if (paid) a.txs.update(part.id, { paid });
+    await b.read([line({ amount: 40, date: DUE, description: 'PIX RECEBIDO LIA SOUZA' })]);
+    await meet(a, b);
+    expect(b.txs.current().filter(({ type }) => type === 'receita')).toMatchObject([
+      { id: part.id, amount: 40, paid: true, accountId: 'a' },
+    ]);
+  },
+);
+
 test.each([
   ['mensal', { nextDue: '2027-02-15', active: true }],
   ['unica', { nextDue: '2027-01-15', active: false }],
@@ -173,6 +248,19 @@ test.each([
   expect(b.bills.current()).toMatchObject([after]);
   expect(a.txs.current()).toHaveLength(1);
 });
+
+test.each(['2027-02-15', '2027-02-05'])(
+  'a bill that both pay stays due on %s, where one has moved its next day',
+  async (nextDue) => {
+    const [a, b] = await twoPhones((phone) => void phone.bills.save(bill({ nextDue: '2027-01-10' })));
+    a.payBill(a.bills.current()[0]!);
+    a.bills.update('b', { nextDue });
+    b.payBill(b.bills.current()[0]!);
+    await meet(a, b);
+    expect(a.bills.current()).toMatchObject([{ nextDue, active: true }]);
+    expect(b.txs.current()).toHaveLength(1);
+  },
+);
 
 test('both import the same statement: every line once; one undoes it', async () => {
   const [a, b] = await twoPhones((phone) =>

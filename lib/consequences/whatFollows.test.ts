@@ -23,6 +23,7 @@ const NONE: Lists = {
     gifts: [],
     sales: [],
     txs: [],
+    expenses: [],
     bills: [],
     goals: [],
     classGroups: [],

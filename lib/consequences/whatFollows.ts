@@ -1,11 +1,13 @@
 import type { Stamped } from '@/lib/data/records';
 import { counted } from '@/lib/format/words';
+import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { WhatFollows, Known, Lists, News, Rule, Told } from './records';
 
 /** Asks one rule after the other; each sees what those before it have changed. */
 export function whatFollows(rules: readonly Rule[], known: Known, news: News): Required<WhatFollows> {
   const told: Told[] = [];
+  const gone: FinTransaction[] = [];
   let now = known;
   let changes: Partial<Lists> = {};
   for (const rule of rules) {
@@ -13,8 +15,9 @@ export function whatFollows(rules: readonly Rule[], known: Known, news: News): R
     now = lay(follows.changes, now);
     changes = lay(follows.changes, changes);
     told.push(...(follows.told ?? []));
+    gone.push(...(follows.gone ?? []));
   }
-  return { changes, told };
+  return { changes, told, gone };
 }
 
 function lay<L extends Partial<Lists>>(changes: Partial<Lists> = {}, lists: L): L {

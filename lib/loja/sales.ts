@@ -59,6 +59,10 @@ export const SERVICE_PREFIX = 'servico:';
 /** Before the key of a card machine's provider, for sales that come from its report. */
 const CARD_MACHINE_PREFIX = 'maquininha:';
 
+/** Whether it came from the report of a card machine. */
+export const isOfMachine = ({ items }: Pick<Sale, 'items'>): boolean =>
+  items.some(({ productId }) => productId.startsWith(CARD_MACHINE_PREFIX));
+
 /** Whether a line with this `productId` is about a product, and not about something that no shelf holds. */
 export const isStockItem = (productId: string): boolean =>
   productId !== '' && !productId.startsWith(SERVICE_PREFIX) && !productId.startsWith(CARD_MACHINE_PREFIX);

@@ -24,7 +24,7 @@ afterAll(() => backend.stop());
 /** What the phone does by itself after a sync. */
 const payAutomatically = ({ device, txs, bills }: Awaited<ReturnType<typeof phone>>) => {
   const known = { txs: txs.current(), bills: bills.current(), today: today(), accounts: [] };
-  void keepConsequences(automaticDebit(known).changes, { txs, bills }, device);
+  void keepConsequences(automaticDebit(known), { txs, bills }, device);
 };
 
 /** A phone with the money of the household. */

@@ -14,7 +14,7 @@ import { openDocuments } from '@/lib/data/testing/documents';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
 import { importOperations, keysOf } from '@/lib/extrato/conciliacao/write/importOperations';
 import { resolveOperations } from '@/lib/extrato/pendentes/resolve';
-import type { ImportBatch, StatementLine } from '@/lib/extrato/records';
+import type { ImportBatch, SalesRow, StatementLine } from '@/lib/extrato/records';
 import { BATCHES, CARD_SALES, PRESETS } from '@/lib/extrato/rows';
 import { importContext } from '@/lib/extrato/testing/records';
 import { today } from '@/lib/format/dates';
@@ -77,7 +77,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     };
     const follows = whatFollows(known, ended);
     if (follows.told.length > 0) told.push(toldText(follows.told));
-    await keepConsequences(follows.changes, stores, device);
+    await keepConsequences(follows, stores, device);
     follows.settle();
   }
 
@@ -92,12 +92,15 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
         txs: txs.current(),
         knownKeys: keysOf(batches.current()),
         bills: bills.current(),
+        cards: stores.cards.current(),
         appointments: (await device.store.loadAll()).appointments,
       });
       const shown = await buildPreview(lines, context);
       await meanwhile?.();
       return imports().commitStatement(shown, context, {});
     },
+    /** Imports the report of a card machine, whose sales the shop lacks. */
+    readSales: (rows: SalesRow[]) => imports().commitSales(rows, { provider: 'stone', asSales: true }),
     undo: (batch: ImportBatch) => imports().undo(batch),
     /** Says of a line that was imported that it paid a bill. */
     linkToBill: (entry: FinTransaction, record: FinBill) =>

@@ -32,6 +32,8 @@ export interface DocumentOperations<T extends Stamped> {
    * person, a deletion too, stays. Every device must come to the same ids; out of nothing, at 0, to the same document.
    */
   saveDerived(documents: (Draft<T> & { id: string })[], sourceTime: number): void;
+  /** The same for what another document stands for now: each as it is here, unless a person changes it. */
+  removeDerived(documents: readonly T[]): void;
   /** Gives back what was removed, so that it can be restored. */
   remove(id: string): T | undefined;
   removeMany(ids: string[]): void;
@@ -101,6 +103,10 @@ export function documentOperations<T extends Stamped>(
         () => at,
         { everywhere: true },
       );
+    },
+    removeDerived(documents) {
+      const left = documents.filter(({ id, updatedAt }) => list.changedAt(id) === updatedAt);
+      commit(left.map(({ id, updatedAt }) => ({ id, at: updatedAt + 1, record: null })));
     },
     remove(id) {
       const removed = list.get(id);

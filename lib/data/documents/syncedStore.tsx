@@ -89,6 +89,7 @@ const CLOSED: DocumentOperations<never> = {
   saveMany: closed,
   update: closed,
   saveDerived: closed,
+  removeDerived: closed,
   remove: closed,
   removeMany: closed,
   restore: closed,

@@ -1,4 +1,5 @@
 import type { Sale } from '@/lib/loja/records';
+import { item } from '@/lib/loja/testing/records';
 
 import type { SalesRow } from '../records';
 import { cardSale, visit } from '../testing/records';
@@ -10,11 +11,16 @@ const row = (key: string, gross = 50): SalesRow => ({
   ...{ key, gross, fee: 0, net: gross, date: '2026-01-10', payoutDate: '2026-01-11' },
   ...{ method: 'debito', methodLabel: 'Débito', installments: 1 },
 });
-const sale = (total: number, more: Partial<Sale> = {}) => ({ date: '2026-01-10', total, ...more }) as Sale;
+const sale = (total: number, more: Partial<Sale> = {}) =>
+  ({ date: '2026-01-10', total, items: [], ...more }) as Partial<Sale> as Sale;
 
 test('a sale that is known stays out; one like a typed sale comes in only where the shop gets no second one', () => {
   const rows = [row('known'), row('a'), row('b'), row('c', 30)];
-  const sales = [sale(50), sale(30, { canceled: true }), sale(30, { note: 'Importado de Stone' })];
+  const sales = [
+    sale(50),
+    sale(30, { canceled: true }),
+    sale(30, { items: [item({ productId: 'maquininha:stone' })] }),
+  ];
   const marks = (asSales?: boolean, byHand: [string, boolean][] = [], read = rows) =>
     salesLines(read, {
       cardSales: [cardSale({ key: 'known' })],

@@ -3,6 +3,7 @@ import type { Appointment } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
+import { isOfMachine } from '@/lib/loja/sales';
 import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paymentsOf';
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
@@ -38,7 +39,7 @@ export function typedSales(
   const sinceOf = paidSince(sales);
   const charges = [
     ...sales.flatMap((record) =>
-      record.canceled || record.note?.startsWith('Importado')
+      record.canceled || isOfMachine(record)
         ? []
         : chargesOf({ kind: 'sale', record }, record.date, record.total, sinceOf(record)),
     ),

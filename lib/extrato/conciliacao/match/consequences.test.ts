@@ -8,6 +8,7 @@ import { entry } from '@/lib/pessoal/testing/records';
 import { linesOfPayments } from './consequences';
 
 const NONE = {
+  expenses: [],
   packages: [],
   club: [],
   gifts: [],
@@ -53,7 +54,7 @@ test('a line whose payment is taken back stands for itself, also when another li
   const first = lineOf('PIX RECEBIDO ANA SOUZA', '2027-03-10');
   const joined = after({ appointments: [paid], txs: [first] }).changes!.txs!;
   const isFree = (appointments: Lists['appointments'], txs = joined) =>
-    !liveEntries(txs, { ...NONE, expenses: [], appointments })[0]!.matchRef;
+    !liveEntries(txs, { ...NONE, appointments })[0]!.matchRef;
   expect(isFree([paid])).toBe(false);
   expect(isFree([{ ...paid, payment: 'Pendente', parts: [] }])).toBe(true);
   const second = { ...first, id: 'second', matchRef: `appt:${paid.id}` };

@@ -1,14 +1,14 @@
 import type { ImportContext } from '../records';
 
 import { centsOf, dayNumber, indexByAmount } from './amountIndex';
-import type { Finder } from './finder';
+import type { Finds } from './finder';
 import { typedRoughly, typedText } from './typedRoughly';
 
 /** A card's slip may be booked a weekend later. */
 const DAYS = 3;
 
 /** Expenses of the business that were typed when they were paid. The line tells only from which account that was. */
-export function expenseLinks({ expenses, txs }: ImportContext): Finder {
+export function expenseLinks({ expenses, txs }: Pick<ImportContext, 'expenses' | 'txs'>): Finds {
   const linked = new Set(txs.map(({ matchRef }) => matchRef));
   const near = indexByAmount(
     expenses.filter(({ id }) => !linked.has(`expense:${id}`)),

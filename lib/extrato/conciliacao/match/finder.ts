@@ -13,5 +13,9 @@ export interface Target extends Pick<MatchLink, 'kind' | 'ids' | 'shows' | 'pays
   becomes: Partial<PreviewLine>;
 }
 
+type Offer = (target: Target, near: Nearness) => void;
+
 /** Offers the records of one kind that a line may settle. */
-export type Finder = (line: PreviewLine, offer: (target: Target, near: Nearness) => void) => void;
+export type Finder = (line: PreviewLine, offer: Offer) => void;
+/** The same also of a line that has been imported already. */
+export type Finds = (line: Pick<PreviewLine, 'row' | 'type' | 'category' | 'dup'>, offer: Offer) => void;

@@ -6,11 +6,11 @@ import type { ImportContext } from '../records';
 import { withoutTheirBank } from '../words/theirBank';
 
 import { dayNumber, indexByAmount } from './amountIndex';
-import type { Finder } from './finder';
+import type { Finds } from './finder';
 import { DAYS, DAYS_BY_NAME } from './whenPaid';
 
 /** The parts of bills that others were to pay, and those that were ticked before their line came. */
-export function shareLinks({ txs }: ImportContext): Finder {
+export function shareLinks({ txs }: Pick<ImportContext, 'txs'>): Finds {
   const shares = txs.flatMap((entry) => {
     const name = entry.importId ? undefined : sharedWith(entry);
     return name ? { entry, name, words: norm(name) } : [];

@@ -1,11 +1,11 @@
 import { compare } from '@/lib/format/compare';
 import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
-import type { ImportContext, PreviewLine } from '../records';
+import type { ImportContext } from '../records';
 
 import { centsOf, dayNumber, indexByAmount } from './amountIndex';
 import { isAt } from './batchesAt';
-import type { Finder } from './finder';
+import type { Finder, Finds } from './finder';
 import { paidCard } from './paidCard';
 import { names, typedRoughly, typedText } from './typedRoughly';
 
@@ -22,7 +22,7 @@ export function typedLinks(context: ImportContext): Finder {
 /** The same of lines that may have been imported already. */
 export function typedAs(
   context: Pick<ImportContext, 'txs' | 'accountId' | 'cardId'> & { accounts: readonly Place[] },
-): (line: Pick<PreviewLine, 'row' | 'type' | 'category' | 'dup'>, offer: Parameters<Finder>[1]) => void {
+): Finds {
   const near = indexByAmount(
     context.txs.filter(typedFor(context)).sort((a, b) => compare(a.date, b.date)),
     ({ type, amount }) => (type === 'receita' ? amount : -amount),

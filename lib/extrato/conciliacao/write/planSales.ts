@@ -11,6 +11,7 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { CardSale, SalesRow } from '../../records';
 import { providerName } from '../../vendas/providers';
+import { NO_TIME } from '../../vendas/salesTwice';
 import { dayNumber, indexByAmount } from '../match/amountIndex';
 import { PAID_OUT } from '../match/payoutLinks';
 
@@ -106,7 +107,7 @@ function shopSale(row: SalesRow, provider: string, number: number): Content<Sale
   return {
     number,
     date,
-    time: row.time || '12:00',
+    time: row.time || NO_TIME,
     items: [{ productId: `maquininha:${provider}`, name, qty: 1, price: gross, cost: 0 }],
     subtotal: gross,
     discount: 0,
