@@ -10,6 +10,9 @@ import { STATUS_LABEL, type Appointment } from './';
  */
 export function saidOfVisit(joined: Appointment, sides: Sides<Appointment>): Partial<Appointment> {
   const { mine, theirs, before } = sides;
+  // By the old link spoke whoever had it before; to whom it was given meanwhile has said nothing.
+  const isGivenAway = joined.clientId !== theirs.clientId;
+  if (before && isGivenAway && theirs.respondedAt !== before.respondedAt) return answerOf(mine);
   const isUnmoved = (visit: Appointment) => before !== undefined && isAtOneTime(visit, before);
   const [moved, other] = isAtOneTime(joined, mine) ? [mine, theirs] : [theirs, mine];
   const done = [moved, other].filter(

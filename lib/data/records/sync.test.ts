@@ -177,6 +177,12 @@ test.each<[name: string, one: string, other: string, end: Partial<Appointment>, 
     { status: 'Realizado', clientResponse: null },
     'Ficou assim: 01/03 às 10:00, Concluído.',
   ],
+  [
+    'who took the hour has not cancelled it',
+    'A gives caio',
+    'client cancels',
+    { clientId: 'caio', status: 'Agendado', clientResponse: null },
+  ],
   ['whatever another phone says', 'A finishes', 'B status Cancelado', { status: 'Realizado' }],
 ])('%s: %s, %s', async (_name, one, other, end, text = '') => {
   for (const steps of [
@@ -441,6 +447,7 @@ async function newWorld() {
     else if (verb === 'time') await update({ time: value });
     else if (verb === 'receives') await update({ payment: 'Pago' });
     else if (verb === 'pays') await update({ payment: 'Pago', giftCardId: 'card', giftAmount: 50 });
+    else if (verb === 'gives') await update({ clientId: value });
     else if (verb === 'note') await update({ clientNote: value });
     else if (verb === 'moves') {
       const [date, time] = value.includes(':') ? [visit.date, value] : [value, visit.time];
