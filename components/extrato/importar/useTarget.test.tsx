@@ -6,21 +6,23 @@ import { accounts, cards } from '@/lib/pessoal/stores';
 
 import { useTarget } from './useTarget';
 
-test('of the accounts of its bank, a file goes to the one last chosen, whatever came between them', () => {
-  const names = ['Nubank', 'Nubank PJ', 'Itaú', 'Itaú PJ'];
+function open(...names: string[]) {
   const items = names.map((name, createdAt) => ({ id: name, name, createdAt, archived: false }));
   jest.spyOn(accounts, 'use').mockReturnValue({ items, ready: true } as never);
   jest.spyOn(batches, 'use').mockReturnValue({ items: [], ready: true } as never);
   jest.spyOn(cards, 'use').mockReturnValue({ items: [], ready: true } as never);
   const { result, rerender } = renderHook((file?: ParsedStatement) => useTarget(file, 'negocio'));
-
-  const bring = (bank: string, choice?: string) => {
+  return (bank: string, choice?: string) => {
     rerender({ bank, rows: [] } as unknown as ParsedStatement);
     if (choice) act(() => result.current.choose(choice));
     const { id, onDone } = result.current;
     act(onDone);
     return id;
   };
+}
+
+test('of the accounts of its bank, a file goes to the one last chosen, whatever came between them', () => {
+  const bring = open('Nubank', 'Nubank PJ', 'Itaú', 'Itaú PJ');
   bring('nubank', 'Nubank PJ');
   bring('itau', 'Itaú PJ');
   expect([bring('nubank'), bring('itau')]).toEqual(['Nubank PJ', 'Itaú PJ']);
@@ -45,4 +47,9 @@ test("an account's last statement tells whose its lines were", () => {
     return result.current.lastScope;
   };
   expect(['a', 'b', 'new'].map(lastOf)).toEqual(['negocio', 'pessoal', null]);
+});
+
+test('a file of another bank waits until the person says where it goes', () => {
+  const bring = open('Nubank');
+  expect([bring('nubank'), bring('itau'), bring('itau', 'Nubank')]).toEqual(['Nubank', null, 'Nubank']);
 });
