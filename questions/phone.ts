@@ -85,7 +85,7 @@ export async function phones(app: App) {
       stores,
       recordsIn,
       operations,
-      own: pessoalOperations(stores),
+      own: pessoalOperations(stores, recordsIn(stores)),
       /** Lets it be noon of that day. */
       wake: (day: Day) => at(`${day}T12:00`),
       /** As a screen knows the money on a day. */

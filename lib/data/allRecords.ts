@@ -46,9 +46,10 @@ export const allRecords = (
   },
 
   async keep({ appointments = [], gone = {}, ...saved }) {
-    const names = new Set([...Object.keys(saved), ...Object.keys(gone)]) as Set<keyof AllStores>;
+    const named = new Set([...Object.keys(saved), ...Object.keys(gone)]) as Set<keyof AllStores>;
+    const names = [...named].filter((name) => saved[name]?.length || gone[name]?.length);
     // The types can't follow that each list goes to its own store.
-    const takeBack = [...names].map((name) =>
+    const takeBack = names.map((name) =>
       change(stores[name] as unknown as Store, (saved[name] ?? []) as readonly Kept[], gone[name] ?? []),
     );
     const fields = new Map(appointments.map((visit) => [visit.before.id, fieldsSet(visit)]));
@@ -61,6 +62,9 @@ export const allRecords = (
     }
   },
 });
+
+/** The same change the other way round. */
+export const turn = <T>({ before, after }: Change<T>): Change<T> => ({ before: after, after: before });
 
 /** What a change sets. */
 export function fieldsSet<T extends object>({ before, after }: Change<T>): Partial<T> {

@@ -8,6 +8,7 @@ import type { Scope } from '@/lib/pessoal/records';
 import { batchesAt } from './conciliacao/match/batchesAt';
 import type { ImportContext } from './conciliacao/records';
 import { importOperations, keysOf, type ImportOperations } from './conciliacao/write/importOperations';
+import { namesOf } from './ownNames';
 import type { ColumnMapping, ImportKind } from './records';
 
 export interface Import
@@ -58,8 +59,7 @@ export function useImport(): Import {
       scope,
       today: today(),
       knownKeys: keysOf(batchesAt({ accountId, cardId }, batches, txs)),
-      ownNames: profile.name ? [profile.name] : [],
-      holder: profile.pix?.name,
+      ...namesOf(profile),
     }),
     presetFor: (kind) => (signature) =>
       presets.find((preset) => preset.kind === kind && preset.signature === signature)?.mapping,

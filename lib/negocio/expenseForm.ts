@@ -1,3 +1,4 @@
+import type { Told } from '@/lib/extrato/conciliacao/toldLine';
 import type { FormRead } from '@/lib/form/read';
 import { isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
@@ -65,6 +66,13 @@ export function fillFrom(receipt: string, form: ExpenseForm, today: Day): Partia
       ? `${FILLED}: ${names}. Confira antes de salvar.`
       : 'Não encontrei o valor no texto. Digite os campos abaixo.',
   };
+}
+
+/** What is told by it: it may be the payment of a bill. */
+export function toldOf({ date, ...form }: ExpenseForm): Told | null {
+  const amount = parseMoney(form.value) ?? 0;
+  const text = form.description.trim() || form.category;
+  return amount > 0 && isValidDate(date) ? { date, amount: -amount, text } : null;
 }
 
 type ExpenseFields = Pick<Expense, 'date' | 'value' | 'category' | 'description' | 'nfeKey' | 'nfeUrl'>;

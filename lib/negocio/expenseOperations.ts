@@ -5,7 +5,8 @@ import type { Expense } from './records';
 
 export interface ExpenseOperations {
   saveExpense(expense: Draft<Expense>): Expense;
-  removeExpense(id: string): void;
+  /** `andBack` belongs to its "Desfazer". */
+  removeExpense(id: string, andBack?: () => void): void;
 }
 
 /** Both tell the person what was done. */
@@ -19,8 +20,12 @@ export const expenseOperations = (
     show(isThere ? 'Despesa atualizada.' : 'Despesa registrada.');
     return saved;
   },
-  removeExpense(id) {
+  removeExpense(id, andBack) {
     const removed = expenses.remove(id);
-    if (removed) show('Despesa excluída.', { undo: () => expenses.restore(removed) });
+    const undo = () => {
+      expenses.restore(removed!);
+      andBack?.();
+    };
+    if (removed) show('Despesa excluída.', { undo });
   },
 });

@@ -1,6 +1,7 @@
 import { createContext, useContext, useMemo, type PropsWithChildren } from 'react';
 
 import { useLists, useStores } from '@/lib/data/stores';
+import { useRecords } from '@/lib/data/useRecords';
 import { withCosts } from '@/lib/negocio/dinheiro/spentOf';
 
 import { pessoalOperations, type PessoalOperations } from './operations';
@@ -24,10 +25,11 @@ export function usePessoal(): Pessoal {
 /** What is done with personal finance, and its settings, for `usePessoal`. */
 export function PessoalProvider({ children }: PropsWithChildren) {
   const stores = useStores();
+  const records = useRecords();
   const lists = useLists('txs', 'expenses', 'cards', 'bills', 'goals', 'rules', 'settings');
   const { ready, settings } = lists;
   const isMei = useMemo(() => paysDas(withCosts(lists), lists.bills), [lists]);
-  const operations = useMemo(() => pessoalOperations(stores), [stores]);
+  const operations = useMemo(() => pessoalOperations(stores, records), [stores, records]);
   const pessoal = useMemo(
     () => ({ ...operations, ready, settings: liveSettings(settings, isMei) }),
     [operations, ready, settings, isMei],

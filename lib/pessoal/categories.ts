@@ -53,3 +53,7 @@ export const CAT_RECEITA = [
   ...NOT_EARNED,
   OTHERS,
 ] as const;
+
+/** What a form offers for an entry. */
+export const categoriesOf = (type: 'receita' | 'despesa' | 'transferencia'): readonly string[] =>
+  type === 'receita' ? CAT_RECEITA : CAT_DESPESA;

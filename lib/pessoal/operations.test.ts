@@ -1,8 +1,10 @@
 import { startBackend, type TestBackend, type TestUser } from '@/backend/test/backend';
 import { keepConsequences } from '@/lib/consequences/keepConsequences';
+import { allRecords } from '@/lib/data/allRecords';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { addDays, today } from '@/lib/format/dates';
+import { noRecords } from '@/lib/negocio/dinheiro/records';
 
 import { automaticDebit } from './automacoes/automaticDebit';
 import { RULES } from './automacoes/rows';
@@ -38,10 +40,13 @@ async function phone() {
     settings: await openDocuments(device, SETTINGS),
     rules: await openDocuments(device, RULES),
   };
+  const nobody = { clients: [], appointments: [], clientById: () => undefined, nameOf: () => '' };
+  const { now, keep } = allRecords(stores, { ...device, current: () => nobody });
+  const records = { keep, now: () => ({ ...noRecords(today()), ...now(), batches: [] }) };
   return {
     device,
     ...stores,
-    ...pessoalOperations(stores),
+    ...pessoalOperations(stores, records),
     entries: () => stores.txs.current().map(({ date, amount }) => [date, amount]),
     saved: () => stores.goals.current()[0]?.deposits.map(({ amount }) => amount),
     async sync() {

@@ -1,11 +1,15 @@
+import type { AllRecords } from '@/lib/data/allRecords';
 import type { Draft } from '@/lib/data/documents/documentOperations';
 import { saveLive } from '@/lib/data/documents/single';
+import { noteFault } from '@/lib/data/faults';
 import { uid } from '@/lib/data/ids';
 import type { Content } from '@/lib/data/records';
 import { stableIds, stableUuid } from '@/lib/data/stableUuid';
 import type { AllStores } from '@/lib/data/stores';
+import { openedAgain } from '@/lib/extrato/conciliacao/write/openedAgain';
 import { isoToBr, today, type Day } from '@/lib/format/dates';
 import type { Month } from '@/lib/format/months';
+import { nothingSettled, turned } from '@/lib/negocio/receber/settle';
 
 import { applyCategoryRules, savingsFor } from './automacoes/rules';
 import { dueState, payBill, paymentText, reopened } from './bills';
@@ -45,7 +49,9 @@ export interface PessoalOperations {
   payBill(bill: FinBill, amount?: number, accountId?: string | null, day?: Day): FinTransaction;
   /** Takes the payment of a bill back, with what others owed of it: the bill is as it was before. */
   takeBackPayment(bill: FinBill, payment: string): void;
-  /** Deletes an entry; a bill whose latest payment it was is due again. Gives the way back. */
+  /** Puts aside what the rules say of a new income. */
+  putAside(entry: Pick<FinTransaction, 'id' | 'type' | 'amount' | 'category'>): void;
+  /** Deletes an entry: what it had paid is open again, debts as well as a bill whose latest payment it was. Gives the way back. */
   removeTx(id: string): () => void;
   /** Pays what is open of an invoice, or only a part of it. */
   payInvoice(
@@ -62,7 +68,7 @@ export interface PessoalOperations {
   deposit(goal: FinGoal, amount: number, accountId: string | null): () => void;
 }
 
-export function pessoalOperations(stores: PessoalStores): PessoalOperations {
+export function pessoalOperations(stores: PessoalStores, { now, keep }: AllRecords): PessoalOperations {
   const { txs, cards, bills, goals, settings, rules } = stores;
   const setDeposits = ({ id, target }: FinGoal, deposits: FinGoal['deposits']) =>
     goals.update(id, { deposits, done: goalSaved({ deposits }) >= target });
@@ -133,9 +139,13 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const saved = txs.saveMany(
         split.map((part, place) => ({ ...part, id: place === 0 ? id : stableUuid(`${id}|${place}`) })),
       );
-      const savings = isNew && !isNota(entry) ? savingsFor(entry, rules.current(), goals.current()) : [];
-      for (const { goal, amount } of savings) depositOf(goal, amount, null, `${id}/${uid()}`);
+      if (isNew && !isNota(entry)) operations.putAside({ ...entry, id });
       return saved;
+    },
+
+    putAside({ id, ...income }) {
+      for (const { goal, amount } of savingsFor(income, rules.current(), goals.current()))
+        depositOf(goal, amount, null, `${id}/${uid()}`);
     },
 
     correctTx(entry) {
@@ -174,12 +184,15 @@ export function pessoalOperations(stores: PessoalStores): PessoalOperations {
       const open = entry && bill && reopened(bill, entry, txs.current());
       // Nobody owes a part of what was never paid.
       const gone = open ? [entry, ...sharesOwed(id, txs.current())] : entry ? [entry] : [];
-      txs.removeMany(gone.map((one) => one.id));
+      const opened = entry ? openedAgain(entry, now()) : nothingSettled();
+      // Who failed to write has told the person.
+      void keep({ ...opened, gone: { txs: gone.map((one) => one.id) } }).catch(noteFault);
       if (open) bills.update(bill.id, open);
       const putBack = withdraw(gone.map((one) => one.id));
       return () => {
         putBack();
         gone.forEach((one) => txs.restore(one));
+        void keep(turned(opened)).catch(noteFault);
         if (open) bills.update(bill.id, dueState(bill));
       };
     },

@@ -1,5 +1,7 @@
+import { norm } from '@/lib/fala/words/norm';
 import { wordIn } from '@/lib/fala/words/wordIn';
 
+import { isMeiTax } from './mei/tax';
 import type { Scope } from './records';
 
 const BUSINESS = 'negocio|empresa|loja|salao|barbearia|consultorio|oficina|atelie';
@@ -23,3 +25,9 @@ export const isBusiness = wordIn(`${BUSINESS}|cliente|fornecedor|mercadoria|esto
 export const isCost = wordIn(
   String.raw`(?!.*\b(?:pr?a|para|d[ae]) (?:minha |a )?casa\b)(?:comiss(?:ao|oes)|revend(?:a|er)|materia(?:l|is)(?! (?:escolar|d[aeo] (?:escola|limpeza|construcao|obra|reforma|faculdade|curso)\b)))`,
 );
+
+/** Whether a business pays for what is described so, where it stands for itself. */
+export function isSpentByBusiness(description: string): boolean {
+  const said = norm(description);
+  return isMeiTax(description) || isBusiness(said) || isCost(said);
+}

@@ -42,7 +42,7 @@ export async function questions({ app, ask, at }: Asking): Promise<void> {
           settings: [],
           rules: [],
         };
-        const operations = pessoalOperations(storesOf(phone));
+        const operations = pessoalOperations(storesOf(phone), { now: () => phone, keep: () => undefined });
         for (const act of acts) act(operations);
         return phone;
       });

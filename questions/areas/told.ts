@@ -14,7 +14,7 @@ const OWN = {
 };
 
 export async function questions({ app, check, at }: Asking): Promise<void> {
-  const { toldLine, settledBy, isNoted } = await app('lib/extrato/conciliacao/toldLine');
+  const { toldLine, settledBy } = await app('lib/extrato/conciliacao/toldLine');
   const records: any = recordsOf('cabelo');
   at(`${TODAY}T16:30`);
   const accounts = [...records.accounts, account('Poupança', 10, 'poupanca')];
@@ -29,7 +29,7 @@ export async function questions({ app, check, at }: Asking): Promise<void> {
         const line = await toldLine({ date: TODAY, amount: way === 'receitas' ? 40 : -40, text }, context);
         const settled = settledBy(line, context);
         if (!settled && line.scope !== 'negocio') return [];
-        return [`${settled ?? 'of the business'}${isNoted(line) ? ', noted already' : ''}`];
+        return [settled ?? 'of the business'];
       });
 }
 

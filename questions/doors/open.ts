@@ -42,14 +42,13 @@ export async function openDoors(app: App) {
   const createPhone = await phones(app);
   const { replyTo } = await app('lib/assistant/replyTo');
   const { entryOf } = await app('lib/assistant/entryOf');
-  const { toldLine, settledBy, isNoted } = await app('lib/extrato/conciliacao/toldLine');
+  const { toldLine, settledBy } = await app('lib/extrato/conciliacao/toldLine');
   // An earlier app asks nobody what told money is.
   const hasTold = existsSync('lib/extrato/conciliacao/toldLine.ts');
-  const { newForm, toldOf, readEntryForm, parcelsOf, categoriesOf, formOf } = await app(
-    'lib/pessoal/lancamento/entryForm',
-  );
+  const { newForm, toldOf, readEntryForm, parcelsOf, formOf } = await app('lib/pessoal/lancamento/entryForm');
+  const { categoriesOf } = await app('lib/pessoal/categories');
   const { categoryGuesser } = await app('lib/pessoal/captura/learner');
-  const { suggestFromShared, sortedAsBefore, launchParams, saidOf } = await app('lib/pessoal/captura/shared');
+  const { suggestFromShared, sortedAsBefore, launchParams } = await app('lib/pessoal/captura/shared');
   const expenseForm = await app('lib/negocio/expenseForm');
   const { paymentOf } = await app('lib/negocio/receber/settle');
   const { wholePayment } = await app('lib/negocio/receber/wholePayment');
@@ -107,7 +106,7 @@ export async function openDoors(app: App) {
       };
       const line = await toldLine(told, context);
       const text = settledBy(line, context);
-      if (!text || isNoted(line)) return { scope: line.scope };
+      if (!text) return { scope: line.scope };
       await phone.operations(all).enterTold(line, context, fields);
       return text;
     };
@@ -211,14 +210,9 @@ export async function openDoors(app: App) {
       return `entry: ${launch.type} ${launch.category} ${launch.scope}`;
     };
 
-    const removeTx = (id: string) => {
-      if (hasTold) void phone.operations(all).openAgain(id);
-      return own.removeTx(id);
-    };
-
     return {
       ...phone,
-      own: { ...own, removeTx },
+      own,
       all,
       shop,
       form,
@@ -256,9 +250,6 @@ export async function openDoors(app: App) {
       async shares(text: string, fromImage = false) {
         const read = suggestFromShared(text, TODAY, { fromImage, ownName: HOLDER });
         const suggestion = sortedAsBefore(read, lists.txs);
-        const said = hasTold && suggestion.amount ? saidOf(suggestion, TODAY) : '';
-        const { pays, bill } = said ? replyTo(said, contextNow()) : ({} as any);
-        if (pays || bill) return says(said);
         const meant = await form(launchParams(suggestion));
         if (typeof meant === 'string') return meant;
         return `${suggestion.type} ${suggestion.category}: ${suggestion.description}`;

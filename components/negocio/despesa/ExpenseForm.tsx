@@ -1,11 +1,14 @@
 import { useActions } from '@/components/agenda/ActionsProvider';
 import { DateTimeInput } from '@/components/agenda/DateTimeInput';
 import { PhotoSection } from '@/components/data/media/PhotoSection';
+import { ToldRow } from '@/components/extrato/ToldRow';
 import { backOr } from '@/components/home/backOr';
 import { ChoiceField, DeleteButton, Field, InSight, Panel, SaveBar, Screen } from '@/components/ui';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
 import { FILLED } from '@/lib/negocio/expenseForm';
 import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
+import { usePessoal } from '@/lib/pessoal/PessoalProvider';
+import { txs } from '@/lib/pessoal/stores';
 
 import { InvoicePanel } from './InvoicePanel';
 import { LastExpenses } from './LastExpenses';
@@ -46,6 +49,7 @@ export function ExpenseForm({ id, nfe }: Props) {
           label="Descrição (opcional)"
           placeholder="Ex.: Tintas e descolorante"
         />
+        <ToldRow meant={state.meant} />
         <DateTimeInput {...field('date')} kind="date" label="Data" />
       </InSight>
       <InvoicePanel state={state} />
@@ -66,10 +70,15 @@ const leave = () => backOr('/financeiro');
 
 function DeleteExpense({ id }: { id: string }) {
   const { removeExpense } = useExtras();
+  const { removeTx } = usePessoal();
+  const { current } = txs.use();
   const { confirm } = useActions();
   const ask = () =>
     confirm('Excluir despesa?', 'Você poderá desfazer logo em seguida.', () => {
-      removeExpense(id);
+      // The payment of a bill that was only noted with it was none, either.
+      const paid = current().filter(({ matchRef, importId }) => matchRef === `expense:${id}` && !importId);
+      const opened = paid.map((payment) => removeTx(payment.id));
+      removeExpense(id, () => opened.forEach((undo) => undo()));
       leave();
     });
   return <DeleteButton label="Excluir" onPress={ask} />;

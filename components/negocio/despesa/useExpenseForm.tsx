@@ -2,17 +2,21 @@ import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
+import { useTold } from '@/lib/extrato/useTold';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
 import { onReceiptScan } from '@/lib/loja/scanBus';
-import { fillFromQr, formOf, newForm, readExpenseForm } from '@/lib/negocio/expenseForm';
+import { fillFromQr, formOf, newForm, readExpenseForm, toldOf } from '@/lib/negocio/expenseForm';
 import { parseNfce } from '@/lib/negocio/nfce';
 import { expenses } from '@/lib/negocio/stores';
+import { useToast } from '@/lib/toast/useToast';
 
 /** The form of one expense. An unknown id makes a new one, which starts with what the code of its receipt said. */
 export function useExpenseForm(id: string | undefined, nfe: string | undefined) {
   const { saveExpense, dropMediaOf } = useExtras();
-  const stored = expenses.use().items.find((expense) => expense.id === id);
+  const { show } = useToast();
+  const { items, remove } = expenses.use();
+  const stored = items.find((expense) => expense.id === id);
   const [blank] = useState(() => newForm(parseNfce(nfe ?? ''), today()));
   const form = useRecordForm(stored, formOf, blank, readExpenseForm);
   const expenseId = form.id;
@@ -37,8 +41,11 @@ export function useExpenseForm(id: string | undefined, nfe: string | undefined) 
     push('/scanner');
   };
 
+  const { meant, enter } = useTold(form.edited ? null : toldOf(form.form), null, 'negocio');
+
   return {
     ...form,
+    meant,
     expenseId,
     scanned,
     scan,
@@ -46,6 +53,13 @@ export function useExpenseForm(id: string | undefined, nfe: string | undefined) 
       form.submit(async (typed) => {
         await saveExpense({ ...typed, id: expenseId });
         isKept.current = true;
+        // The payment of a bill counts with the expense that it is.
+        const paid = await enter({ matchRef: `expense:${expenseId}` });
+        const undo = () => {
+          paid?.undo();
+          remove(expenseId);
+        };
+        if (paid) show('Despesa registrada. Conta paga.', { undo });
       }),
   };
 }

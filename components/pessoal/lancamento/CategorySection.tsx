@@ -1,6 +1,7 @@
 import { ChoiceField, T } from '@/components/ui';
 import type { CategoryGuess } from '@/lib/pessoal/captura/learner';
-import { categoriesOf, type EntryForm } from '@/lib/pessoal/lancamento/entryForm';
+import { categoriesOf } from '@/lib/pessoal/categories';
+import type { EntryForm } from '@/lib/pessoal/lancamento/entryForm';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 type Props = { form: EntryForm; guess: CategoryGuess | null; onPick: (category: string) => void };

@@ -1,10 +1,11 @@
+import { ToldRow } from '@/components/extrato/ToldRow';
 import { backOr } from '@/components/home/backOr';
 import { Chip, ChoiceField, Choices, DeleteButton, Field, Row, SaveBar, Screen, T } from '@/components/ui';
 import { maskDateBR } from '@/lib/format/dates';
 import { isOnCard, type EntryPrefill } from '@/lib/pessoal/lancamento/entryForm';
 import { removedText } from '@/lib/pessoal/lancamento/savedText';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
-import { SCOPES, type FinTransaction } from '@/lib/pessoal/records';
+import { SCOPES, type FinTransaction, type Scope } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -24,16 +25,16 @@ const TYPES = [
 /** The screen on which an entry is made, changed or deleted. */
 export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }) {
   const entry = useEntryForm(id, prefill);
-  const { form, type, field, errors, edited } = entry;
-  const category = useCategoryGuess(entry, !!prefill.cat);
+  const { form, type, field, errors, edited, meant } = entry;
+  const category = useCategoryGuess(entry, !!prefill.cat && !prefill.dito);
   const { show } = useToast();
   const { sp } = useTheme();
   const isTransfer = form.type === 'transferencia';
   const isIncome = form.type === 'receita';
   const cardName = entry.cards.find(([card]) => card === form.cardId)?.[1];
   const save = () =>
-    entry.submit((typed) => {
-      show(entry.store(typed, category.isPicked));
+    entry.submit(async (typed) => {
+      show(...(await entry.store(typed, category.isPicked)));
       leave();
     });
 
@@ -70,9 +71,12 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
         placeholder={isIncome ? 'Ex.: Pró-labore de outubro' : 'Ex.: Mercado do mês'}
         maxLength={140}
       />
+      <ToldRow meant={meant} />
       <Field {...field('date', maskDateBR)} label="Data" placeholder="DD/MM/AAAA" keyboardType="number-pad" />
-      {!isTransfer && <CategorySection form={form} guess={category.guess} onPick={category.pick} />}
-      {!form.notaOf && <MoneySection {...entry} />}
+      {!isTransfer && !meant?.isOn && (
+        <CategorySection form={form} guess={category.guess} onPick={category.pick} />
+      )}
+      {!form.notaOf && <MoneySection {...entry} chooseScope={category.chooseScope} />}
       <Field {...field('note')} label="Observação" maxLength={300} multiline />
       {edited && <DeleteEntry entry={edited} />}
     </Screen>
@@ -80,15 +84,17 @@ export function EntryForm({ id, prefill }: { id: string; prefill: EntryPrefill }
 }
 
 /** Which way the money goes, and whose it is. An invoice alone moves none. */
-function MoneySection(entry: EntryFormState) {
-  const { form, choice, type, edited } = entry;
+function MoneySection(entry: EntryFormState & { chooseScope: (scope: Scope) => void }) {
+  const { form, type, edited, meant, chooseScope } = entry;
   const { sp } = useTheme();
   const isIncome = form.type === 'receita';
   const isTransfer = form.type === 'transferencia';
   return (
     <>
       <SourceSection {...entry} />
-      {!isTransfer && <ChoiceField {...choice('scope')} label="É do" options={SCOPES} />}
+      {!isTransfer && !meant?.isOn && (
+        <ChoiceField label="É do" options={SCOPES} value={form.scope} onChange={chooseScope} />
+      )}
       {!isTransfer && !isOnCard(form, edited) && (
         <Row style={{ marginBottom: sp(14) }}>
           <Chip

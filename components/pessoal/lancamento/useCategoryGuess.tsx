@@ -1,13 +1,26 @@
 import { useMemo, useState } from 'react';
 
 import { categoryGuesser, type CategoryGuess } from '@/lib/pessoal/captura/learner';
-import { categoriesOf, type EntryForm } from '@/lib/pessoal/lancamento/entryForm';
+import { categoriesOf, DAS } from '@/lib/pessoal/categories';
+import type { EntryForm } from '@/lib/pessoal/lancamento/entryForm';
+import type { Scope } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
+import { isSpentByBusiness } from '@/lib/pessoal/whose';
+import { enabledAreas } from '@/lib/theme/areas';
+import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import type { EntryFormState } from './useEntryForm';
 
-/** The category of a new entry follows its description until the person has chosen one. */
+/** Category and owner of a new entry follow its description until the person has chosen them. */
 export function useCategoryGuess({ form, type, edited }: EntryFormState, isGiven: boolean) {
+  const { prefs } = useTheme();
+  const [given] = useState(form.scope);
+  const [isScopePicked, setScopePicked] = useState(false);
+  const hasBusiness = enabledAreas(prefs).some((area) => area !== 'pessoal');
+  /** "Material do salão", the tax of a MEI. */
+  const scopeOf = (isOfBusiness: boolean) =>
+    !edited && !isScopePicked && hasBusiness && { scope: isOfBusiness ? ('negocio' as const) : given };
+
   const { items } = txs.use();
   const guessFor = useMemo(() => categoryGuesser(items, form.type), [items, form.type]);
   const [isPicked, setPicked] = useState(isGiven);
@@ -18,7 +31,7 @@ export function useCategoryGuess({ form, type, edited }: EntryFormState, isGiven
     /** Where the category comes from, while it is a guess. */
     guess: guess?.category === form.category ? guess : null,
     describe(description: string) {
-      type({ description });
+      type({ description, ...scopeOf(form.type === 'despesa' && isSpentByBusiness(description)) });
       if (edited || isPicked || form.type === 'transferencia') return;
       const found = guessFor(description);
       const offered = found && categoriesOf(form.type).includes(found.category) ? found : null;
@@ -26,9 +39,13 @@ export function useCategoryGuess({ form, type, edited }: EntryFormState, isGiven
       if (offered) type({ category: offered.category });
     },
     pick(category: string) {
-      type({ category });
+      type({ category, ...(category === DAS && scopeOf(true)) });
       setPicked(true);
       setGuess(null);
+    },
+    chooseScope(scope: Scope) {
+      type({ scope });
+      setScopePicked(true);
     },
     chooseType(chosen: EntryForm['type']) {
       // Its chip was pressed again: all stays as it was.

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useTold } from '@/lib/extrato/useTold';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
 import {
@@ -7,6 +8,7 @@ import {
   newForm,
   parcelsOf,
   readEntryForm,
+  toldOf,
   type EntryFields,
   type EntryForm,
   type EntryPrefill,
@@ -40,21 +42,37 @@ export function useEntryForm(id: string, prefill: EntryPrefill) {
     (typed, entry) => readEntryForm(typed, accounts.length > 0, entry),
   );
 
-  /** Gives what to tell the person. */
-  const store = (entry: EntryFields, keepCategory: boolean): string => {
+  const told = useTold(
+    state.edited ? null : toldOf(state.form, prefill),
+    state.form.accountId || null,
+    state.form.scope,
+  );
+
+  /** Gives what to tell the person, and the way back of what was settled. */
+  const store = async (
+    entry: EntryFields,
+    keepCategory: boolean,
+  ): Promise<[string, { undo?: () => void }?]> => {
     if (state.edited) {
       correctTx({ ...state.edited, ...entry });
-      return 'Lançamento atualizado.';
+      return ['Lançamento atualizado.'];
     }
     const before = current();
+    const { description, note } = entry;
+    const settled = await told.enter({ description, note });
+    if (settled) {
+      const { ids, undo } = settled;
+      const made = current().filter(({ id: one }) => ids.includes(one));
+      return [savedText(made, before, limits.items), { undo }];
+    }
     const saved = addTx({ ...entry, id: state.id }, parcelsOf(state.form), {
       keepCategory,
       keepScope: keepCategory || entry.scope !== blank.scope,
     });
-    return savedText(saved, before, limits.items);
+    return [savedText(saved, before, limits.items)];
   };
 
-  return { ...state, accounts, cards, store };
+  return { ...state, accounts, cards, meant: told.meant, store };
 }
 
 export type EntryFormState = ReturnType<typeof useEntryForm>;

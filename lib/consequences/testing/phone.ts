@@ -66,7 +66,7 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
   };
   let whatFollows = createFollower((lists) => lists);
   const told: string[] = [];
-  const household = pessoalOperations(stores);
+  const household = pessoalOperations(stores, records);
 
   async function follow(ended?: 'complete' | 'failed') {
     const known = {

@@ -8,7 +8,7 @@ import { besideAdvance, depositOpen, depositReceived } from '@/lib/cobrancas/dep
 import type { PaidBy } from '@/lib/cobrancas/paidBy';
 import { paidOn } from '@/lib/cobrancas/vales/balance';
 import type { GiftCard } from '@/lib/cobrancas/vales/records';
-import type { Change } from '@/lib/data/allRecords';
+import { turn, type Change } from '@/lib/data/allRecords';
 import type { Appointment, Stamped } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
@@ -69,6 +69,15 @@ export const nothingSettled = (): Settled => ({
   packages: [],
   gifts: [],
   club: [],
+});
+
+/** Takes all of it back. */
+export const turned = ({ appointments, sales, packages, gifts, club }: Settled): Settled => ({
+  appointments: appointments.map(turn),
+  sales: sales.map(turn),
+  packages: packages.map(turn),
+  gifts: gifts.map(turn),
+  club: club.map(turn),
 });
 
 export type SettledRecords = { [List in keyof Settled]: readonly Settled[List][number]['before'][] };

@@ -1,4 +1,4 @@
-import type { Change } from '@/lib/data/allRecords';
+import { turn } from '@/lib/data/allRecords';
 import { useRecords } from '@/lib/data/useRecords';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -6,7 +6,7 @@ import type { Part } from '../dinheiro/parts';
 import type { PaidInParts } from '../dinheiro/paymentsOf';
 import { refOf } from '../dinheiro/rowText';
 
-import { nothingSettled, paymentOf, settler } from './settle';
+import { nothingSettled, paymentOf, settler, turned } from './settle';
 
 /** Takes back one payment of something sold. The bank line that was linked to it stands for itself again. */
 export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> {
@@ -25,16 +25,7 @@ export function useGiveBack(): (sold: PaidInParts, part: Part) => Promise<void> 
     } catch {
       return; // it was told already
     }
-    const undo = () =>
-      keep({
-        appointments: settled.appointments.map(turn),
-        sales: settled.sales.map(turn),
-        packages: settled.packages.map(turn),
-        txs: txs.map(turn),
-      });
+    const undo = () => keep({ ...turned(settled), txs: txs.map(turn) });
     show('Pagamento desfeito.', { undo });
   };
 }
-
-/** The same change the other way round. */
-const turn = <T,>({ before, after }: Change<T>): Change<T> => ({ before: after, after: before });

@@ -12,6 +12,7 @@ test('the notice of a bank becomes an entry to look at', () => {
     date: '2027-03-15',
     category: 'Transporte',
     parcels: 1,
+    said: notice,
   });
   expect(launchParams(suggestion)).toEqual({
     tipo: 'despesa',
@@ -21,8 +22,20 @@ test('the notice of a bank becomes an entry to look at', () => {
     cat: 'Transporte',
     cartao: 'sim',
     parcelas: '1',
+    dito: notice,
     sugestao: '1',
   });
+});
+
+test.each([
+  ['Compra no débito: R$ 50,00 em SUPERMERCADO SOL', { cat: 'Mercado' }],
+  ['Pagamento realizado: R$ 86,05 para SIMPLES NACIONAL', { cat: 'DAS MEI', escopo: 'negocio' }],
+  [
+    'Comprovante de Pix\nR$ 60,00\nDe\nCaio Lemos\nPara\nAna Reis',
+    { tipo: 'receita', dito: 'Pix recebido Caio Lemos' },
+  ],
+])('the form of a household gets from "%s" %j', (text, params) => {
+  expect(launchParams(suggestFromShared(text, '2027-03-15', { ownName: 'Ana Reis' }))).toMatchObject(params);
 });
 
 test.each([

@@ -2,8 +2,8 @@ import { cut } from '@/lib/format/cut';
 import type { Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 
-import { OTHERS } from '../categories';
-import { guessCategory } from '../guessCategory';
+import { categoriesOf, DAS, OTHERS } from '../categories';
+import { guessCategory, guessTold } from '../guessCategory';
 import type { FinTransaction } from '../records';
 
 import { learnCategories, predictCategory } from './learner';
@@ -24,6 +24,8 @@ export interface SharedSuggestion {
   parcels?: number;
   /** Nothing was paid: there is nothing to enter. */
   isDeclined?: boolean;
+  /** What a bank has written of it, as its statement would. */
+  said?: string;
 }
 
 interface SharedFrom {
@@ -62,6 +64,8 @@ export function suggestFromShared(
     guessCategory(aboutOf(lines, party), isIncome),
   ];
   const firstAmount = parseMoney(REAIS.exec(text)?.[1] ?? '') || undefined;
+  const told = linesOf(notice).find((line) => REAIS.test(line));
+  const said = party ? `Pix ${isIncome ? 'recebido' : 'enviado'} ${party}` : told;
   return {
     type: isIncome ? 'receita' : 'despesa',
     amount: fromImage ? receipt.value : (firstAmount ?? receipt.value),
@@ -70,6 +74,7 @@ export function suggestFromShared(
     category: guesses.find((guess) => guess && guess !== OTHERS) || OTHERS,
     parcels: isIncome ? undefined : parcelsIn(notice),
     ...(isDeclined(notice) && { isDeclined: true }),
+    said: said && cut(said, 140),
   };
 }
 
@@ -80,14 +85,16 @@ export function sortedAsBefore(suggestion: SharedSuggestion, entries: FinTransac
   return guess?.from === 'learned' ? { ...suggestion, category: guess.category } : suggestion;
 }
 
-/** Opens the entry form with a suggestion in it. */
-export const launchParams = ({ type, amount, description, date, category, parcels }: SharedSuggestion) => ({
+/** Opens the entry form with a suggestion in it. A household has no "Produtos" or "Material". */
+export const launchParams = ({ type, description, category, ...found }: SharedSuggestion) => ({
   tipo: type,
-  ...(amount && { valor: String(amount) }),
+  ...(found.amount && { valor: String(found.amount) }),
   desc: description,
-  data: date,
-  cat: category,
-  ...(parcels && { cartao: 'sim', parcelas: String(parcels) }),
+  data: found.date,
+  cat: categoriesOf(type).includes(category) ? category : guessTold(description, type === 'receita'),
+  ...(category === DAS && { escopo: 'negocio' }),
+  ...(found.parcels && { cartao: 'sim', parcelas: String(found.parcels) }),
+  ...(found.said && { dito: found.said }),
   sugestao: '1',
 });
 

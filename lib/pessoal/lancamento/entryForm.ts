@@ -1,10 +1,11 @@
 import type { Content } from '@/lib/data/records';
+import type { Told } from '@/lib/extrato/conciliacao/toldLine';
 import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr, isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { centsStr, moneyStr } from '@/lib/format/numbers';
 
-import { CAT_DESPESA, CAT_RECEITA, OTHERS } from '../categories';
+import { OTHERS } from '../categories';
 import { isCardPayment, isCardRefund, isNota } from '../entries';
 import type { FinTransaction } from '../records';
 
@@ -42,6 +43,8 @@ export type EntryPrefill = {
   /** The card of a purchase; any other value where it isn't known which. */
   cartao?: string;
   parcelas?: string;
+  /** What a bank has written of it. */
+  dito?: string;
   /** Who has filled it in: "nota" for an invoice of the business, anything else for a shared text. */
   sugestao?: string;
 };
@@ -86,15 +89,23 @@ export const formOf = (entry: FinTransaction): EntryForm => ({
   notaOf: isNota(entry) ? entry.matchRef! : '',
 });
 
-export const categoriesOf = (type: EntryForm['type']): readonly string[] =>
-  type === 'receita' ? CAT_RECEITA : CAT_DESPESA;
-
 export const parcelsOf = ({ parcels }: Pick<EntryForm, 'parcels'>): number =>
   Math.min(Math.max(Number(parcels) || 1, 1), MOST_PARCELS);
 
 /** Whether the money moves on a card: a purchase, or what a shop gave back on one. */
 export const isOnCard = ({ type, source }: Pick<EntryForm, 'type' | 'source'>, edited?: FinTransaction) =>
   source === 'card' && (type === 'despesa' || (type === 'receita' && !!edited && isCardRefund(edited)));
+
+/** What is told by it, which may settle something; null where the form itself says all. */
+export function toldOf(form: EntryForm, { dito, desc }: EntryPrefill): Told | null {
+  const amount = parseMoney(form.amount) ?? 0;
+  const date = brToIso(form.date);
+  const text = form.description.trim();
+  const isSaid = form.type === 'transferencia' || isOnCard(form) || form.notaOf || !form.paid;
+  if (isSaid || !text || !date || amount <= 0) return null;
+  const isBanks = !!dito && text === desc;
+  return { date, amount: form.type === 'receita' ? amount : -amount, text: isBanks ? dito : text, isBanks };
+}
 
 /** What the form writes into an entry. */
 export type EntryFields = Omit<

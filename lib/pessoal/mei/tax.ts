@@ -7,7 +7,7 @@ import type { FinBill } from '../records';
 // "Das" is also an everyday word, "of the": alone it means the tax only at the start of a text, or before what
 // follows it on the tax's own papers. "Casa das Tintas" sells paint.
 const TAX = anyOf([
-  /^((pagamento|pagto|pgto|pag|parcela(mento)?) )?(d[eo] )?das\b(?! [a-z]{3,} [a-z])/,
+  /^((pagamento|pagto|pgto|pag|parcela(mento)?) )?(d[eo] )?das\b(?! [a-z]{3,}(?:s\b| [a-z]))/,
   /\bdas (mei(?![a-z])|simples|-|\d|n[oº]?\b)/,
   /simples nacional|pgmei|das-?mei|documento de arrecadacao/,
   /receita federal.*\bdas\b/,

@@ -11,6 +11,7 @@ import { suppliersOf } from '@/lib/pessoal/suppliers';
 import { norm } from '../../leitura/text';
 import type { ImportContext } from '../records';
 import { withoutTheirBank } from '../words/theirBank';
+import { isTypedFor } from '../words/typed';
 
 import { centsOf, dayNumber } from './amountIndex';
 import type { Finder, Target } from './finder';
@@ -49,7 +50,8 @@ export function billLinks({ bills, txs }: Pick<ImportContext, 'bills' | 'txs'>):
 }
 
 /** Whether a line has the name of a bill, or who sends it. A shop may be called "Light". */
-const isNamedIn = (text: string, { words, suppliers }: Expected): boolean =>
+const isNamedIn = (text: string, { name, words, suppliers }: Expected): boolean =>
+  isTypedFor(text, name) ||
   words.some((word) => hasWords(text, word)) ||
   (!/\bcompra\b/.test(text) && suppliers.some((supplier) => supplier.test(text)));
 
@@ -99,6 +101,7 @@ function notedPayments(bills: readonly FinBill[], txs: readonly FinTransaction[]
 
 /** What a line may say of it. */
 const knownBy = (bill: Pick<FinBill, 'name' | 'category'>) => ({
+  name: bill.name,
   isDas: isDasBill(bill),
   // "Conta de luz" is not every "pagamento de conta".
   words: norm(bill.name)

@@ -12,12 +12,13 @@ interface Offer {
 }
 
 /** Gives each record to the line that it is surest to be, and each line to one record. */
-export async function linkOffers({ lines, taken, breath }: Matching, finders: readonly Finder[]) {
+export async function linkOffers({ lines, taken, breath, admits }: Matching, finders: readonly Finder[]) {
   const offers: Offer[] = [];
   for (const [place, line] of lines.entries()) {
     if (place % STEP === 0) await breath();
     if (line.dup === 'repetido' || line.match) continue;
-    for (const find of finders) find(line, (target, near) => offers.push({ place, target, near }));
+    for (const find of finders)
+      find(line, (target, near) => void (admits(target, near.sign) && offers.push({ place, target, near })));
   }
   await breath();
   offers.sort((a, b) => surestFirst(a.near, b.near));

@@ -25,6 +25,7 @@ export async function matchAll(
   lines: readonly PreviewLine[],
   context: ImportContext,
   breath: () => Promise<void> = createBreath(),
+  admits: Matching['admits'] = () => true,
 ): Promise<PreviewLine[]> {
   const first = lines.reduce((day, { row }) => (row.date < day ? row.date : day), context.today);
   const matching: Matching = {
@@ -34,6 +35,7 @@ export async function matchAll(
     payables: context.cardId ? [] : payablesFrom(context, first),
     taken: new Set(lines.flatMap(({ like }) => like?.id ?? [])),
     breath,
+    admits,
   };
   // What was bought with a card settles nothing: it can only have been typed.
   for (const step of context.cardId ? [linkTyped] : STEPS) {

@@ -1,5 +1,7 @@
 import type { ImportContext, PreviewLine } from '../records';
 
+import type { Target } from './finder';
+import type { Sign } from './order';
 import type { Payable } from './payableOf';
 import type { People } from './payers';
 
@@ -14,4 +16,6 @@ export interface Matching {
   taken: Set<string>;
   /** Lets touches and drawing through. */
   breath: () => Promise<void>;
+  /** Whether a line may settle that, by what speaks for it; a part of a debt is paid by name alone. */
+  admits(target: Pick<Target, 'kind' | 'ids' | 'pays'>, sign?: Sign): boolean;
 }

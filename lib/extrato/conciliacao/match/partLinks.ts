@@ -18,7 +18,7 @@ type Paid = PaidDebt<Payable>[];
  * Links the lines that pay several debts at once, or a part of what the client owes whom they name: the oldest first, the
  * last of them in part. What was noted as received may have come bit by bit, too. More than is owed is an income of its own.
  */
-export function linkParts({ lines, payables, people, taken }: Matching): void {
+export function linkParts({ lines, payables, people, taken, admits }: Matching): void {
   // Of each what is left is noted here.
   const open = payables.flatMap((one) =>
     one.clientId && !one.isDeposit && !taken.has(slotOf(one)) ? { ...one } : [],
@@ -58,7 +58,9 @@ export function linkParts({ lines, payables, people, taken }: Matching): void {
     const paid = paidBy(line.row);
     if (!paid) continue;
     const names = new Set(paid.map(({ row }) => people.nameOf(row.clientId)));
-    lines[place] = { ...line, ...earned(paid[0]!.row), match: linkOf(paid, [...names].join(', ')) };
+    const match = linkOf(paid, [...names].join(', '));
+    if (!admits(match)) continue;
+    lines[place] = { ...line, ...earned(paid[0]!.row), match };
     for (const { row, amount } of paid) {
       taken.add(slotOf(row));
       row.amount = roundCents(row.amount - amount);

@@ -16,8 +16,9 @@ import type { ImportContext, PreviewLine } from '../records';
 import { learnedRules } from '../words/learnedRules';
 
 import { comparedAnew } from './comparedAnew';
-import { planImport } from './planImport';
+import { planImport, type NewEntry } from './planImport';
 import { planSales } from './planSales';
+import { planTold, type ToldPlan } from './planTold';
 import { ownPart, planUndo } from './planUndo';
 import { entryRevert, revertsOf } from './reverts';
 
@@ -34,6 +35,8 @@ export interface ImportOperations {
     context: ImportContext,
     file: { source?: string | null; fileName?: string | null; learned?: readonly PreviewLine[] },
   ): Promise<ImportBatch>;
+  /** Writes what somebody told as its line would be, in their own words. */
+  enterTold(line: PreviewLine, context: ImportContext, words: Partial<NewEntry>): Promise<ToldPlan>;
   /** The same for the report of a card machine; `asSales` also adds its sales to those of the shop. */
   commitSales(
     rows: readonly SalesRow[],
@@ -122,6 +125,13 @@ export function importOperations(
         rules: learnedRules(learned, context.rules),
       });
       return stored(id);
+    },
+
+    async enterTold(line, given, words) {
+      const context = contextNow(given);
+      const plan = planTold(line, context, words, stableIds(context.txs));
+      await keep(plan.changes);
+      return plan;
     },
 
     async commitSales(rows, { provider, fileName = null, asSales }) {

@@ -4,9 +4,9 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { ImportBatch } from '../../records';
 
-/** What entries of an import had paid is open again, whatever came since. */
+/** What these entries had paid is open again, whatever came since. */
 export function moneyTakenBack(
-  { reverts }: ImportBatch,
+  { reverts }: Pick<ImportBatch, 'reverts'>,
   removed: ReadonlySet<string>,
   records: SettledRecords & { txs: readonly FinTransaction[] },
 ): Settled {

@@ -1,0 +1,74 @@
+import { client } from '@/lib/clientes/testing/client';
+import { giftCard } from '@/lib/cobrancas/testing/records';
+import { account } from '@/lib/life/testing/input';
+import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
+
+import { importContext, visit } from '../testing/records';
+
+import { settledBy, settlesText, toldLine, type Told } from './toldLine';
+
+const context = importContext({
+  today: '2027-03-10',
+  holder: 'Aurora Campos',
+  accounts: [
+    account({ id: 'a', name: 'Itaú' }),
+    account({ id: 'w', name: 'Carteira', kind: 'carteira' }),
+    account({ id: 's', name: 'Poupança', kind: 'poupanca' }),
+  ],
+  clients: [client({ id: 'ana', name: 'Renata Prado' }), client({ id: 'bia', name: 'Bia Lopes' })],
+  appointments: [visit()],
+  gifts: [giftCard({ buyer: 'Bia Lopes', amount: 50, paid: true })],
+  bills: [
+    bill({ id: 'luz', name: 'Luz', amount: 180 }),
+    bill({ id: 'agua', name: 'Água', amount: 95 }),
+    bill({ id: 'salao', name: 'Aluguel do salão', amount: 1200, scope: 'negocio' }),
+  ],
+  cards: [card({ name: 'Roxinho' })],
+  txs: [
+    purchase('2027-02-20', 300),
+    entry({ id: 'lia', type: 'receita', amount: 50, paid: false, description: 'Parte de Lia — Internet' }),
+  ],
+});
+
+const settled = async (amount: number, text: string, isBanks = false, given = context) => {
+  const told: Told = { date: '2027-03-10', amount, text, isBanks };
+  return settledBy(await toldLine(told, given), given);
+};
+
+test.each([
+  [-180, 'Luz', 'Conta: Luz'],
+  [-97.3, 'Conta de água março', 'Conta: Água'],
+  [-1200, 'Aluguel do salão', 'Conta: Aluguel do salão'],
+  [-300, 'Fatura do cartão', 'Fatura: Roxinho'],
+  [-100, 'Saque', 'Transferência para Carteira'],
+  [120, 'Renata', 'Recebimento de Renata Prado · Corte'],
+  [40, 'Corte da Renata', 'Renata Prado · R$ 40,00 de R$ 120,00'],
+  [50, 'Lia', 'Parte de Lia'],
+  // The same amount alone means nothing, nor do the words of banks.
+  [-180, 'Sapato', null],
+  [-95, 'Água de coco', null],
+  [-95, 'Aluguel de fantasia', null],
+  [-300, 'Aplicação de unhas', null],
+  [-300, 'Fatura do celular', null],
+  [-100, 'Saque pro mercado', null],
+  [120, 'Gorjeta da Renata', null],
+  [50, 'Bia', null],
+])('who types %d, "%s" means %s', async (amount, text, expected) => {
+  expect(await settled(amount, text)).toBe(expected);
+});
+
+test.each([
+  [120, 'Você recebeu um Pix de R$ 120,00 de RENATA PRADO', 'Recebimento de Renata Prado · Corte'],
+  [-180, 'Pagamento de boleto de R$ 180,00 para ENEL DISTRIBUICAO', 'Conta: Luz'],
+  [-300, 'Aplicação na poupança de R$ 300,00 realizada', 'Transferência para Poupança'],
+  [-80, 'Pix enviado AURORA CAMPOS', 'Transferência entre suas contas'],
+  [-50, 'Compra no débito aprovada: R$ 50,00 em PADARIA SOL', null],
+])('a notice of %d, "%s" means %s', async (amount, text, expected) => {
+  expect(await settled(amount, text, true)).toBe(expected);
+});
+
+test('an invoice is paid up to what is open: the rest was spent', async () => {
+  const line = await toldLine({ date: '2027-03-10', amount: -500, text: 'Fatura do cartão' }, context);
+  expect(settlesText(line, context)).toContain('R$ 200,00 contam como gasto');
+  expect(await settled(-500, 'Fatura do cartão', false, { ...context, txs: [] })).toBeNull();
+});
