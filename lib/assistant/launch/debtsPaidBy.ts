@@ -8,6 +8,7 @@ import { fold } from '@/lib/format/search';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import { feesAhead } from '@/lib/negocio/dinheiro/fees';
 import { totalOf, type MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { paymentOf } from '@/lib/negocio/receber/settle';
 import { inOrder, isWhole, waysToPay, type PaidDebt } from '@/lib/negocio/receber/waysToPay';
 
 import { debts, moneyOf } from '../measures';
@@ -37,6 +38,9 @@ export function debtsPaidBy(
   const ofThatDay = booked.filter(({ date }) => date === (paidOn ?? d.today));
 
   if (!clientId) return paidForAll(among, [...owed, ...over], amount);
+  const deposit =
+    /\b(?:sinal|entrada)\b/.test(said) && booked.find((row) => paymentOf(row, amount).isDeposit);
+  if (deposit) return [{ row: deposit, amount }];
   const sold = /\bfiado\b/.test(said) ? owed.filter(({ kind }) => kind === 'sale') : [];
   const first = [...sold, ...owed.filter((row) => !sold.includes(row)), ...fees];
   const [paid] = [

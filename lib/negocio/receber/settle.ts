@@ -31,12 +31,16 @@ export interface Payment {
   method?: PaidBy;
 }
 
-/** Pays what is owed: all that is open of it, or so much. */
+/** Pays what is owed: all that is open of it, or so much. As much as the deposit that a visit waits for is that deposit. */
 export const paymentOf = (row: Source, amount?: number): Payment => ({
   kind: KINDS[row.kind],
   id: row.kind === 'club' ? `${row.record.id}:${row.month}` : row.record.id,
   amount,
+  ...(row.kind === 'visit' && isDepositOf(row.record, amount) && { isDeposit: true }),
 });
+
+const isDepositOf = (visit: Appointment, amount?: number): boolean =>
+  amount === visit.deposit && amount !== visit.value && depositOpen(visit);
 
 const KINDS = {
   visit: 'appt',

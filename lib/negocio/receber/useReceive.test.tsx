@@ -116,6 +116,21 @@ test('debts of every kind are paid together or not at all, and one "Desfazer" op
   expect(money()).toEqual(before);
 });
 
+test('as much as the deposit that is waited for is the deposit, and "Desfazer" takes it back whole', async () => {
+  const { app, money, show } = await open();
+  const date = addDays(today(), 9);
+  await act(() =>
+    app().data.saveAppointments([visit({ date, value: 100, deposit: 30, depositStatus: 'pendente' })]),
+  );
+  const said = () => app().data.appointments.map((one) => [one.status, one.depositStatus, one.parts ?? []]);
+  const before = said();
+  await act(() => app().receive([paymentOf({ kind: 'visit', record: app().data.appointments[0]! }, 30)]));
+  expect(said()).toEqual([['Confirmado', 'pago', []]]);
+  expect(money().cameIn).toBe(30);
+  await act(async () => show.mock.lastCall![1]!.undo!());
+  expect(said()).toEqual(before);
+});
+
 test('who pays for a visit that is over was there; who pays ahead, or has missed it, is still to come', async () => {
   const { app, show } = await open();
   const booked = {

@@ -47,8 +47,9 @@ export function useReceive(): Receive {
     const undo = () => {
       const opened = nothingSettled();
       const { giveBack } = settler(now(), opened);
+      const changed = [...settled.gifts, ...settled.appointments];
       for (const { payment, money } of paid)
-        giveBack(payment, money, settled.gifts.find(({ before }) => before.id === payment.id)?.before);
+        giveBack(payment, money, changed.find(({ before }) => before.id === payment.id)?.before);
       for (const { before, after } of opened.appointments) Object.assign(after, asItWas(before, settled));
       return keep({ ...opened, ...whole?.takeBack });
     };
