@@ -96,6 +96,7 @@ test.each<[string, Partial<Appointment>[], number[]]>([
 test.each<[string, Partial<Appointment>, Appointment['status']]>([
   ['had begun', { time: '10:50' }, 'Realizado'],
   ['is for later', { time: '11:30' }, 'Confirmado'],
+  ['began early', { time: '11:30', startedAt: Date.parse('2027-03-08T10:50') }, 'Realizado'],
 ])('a booking that %s is paid, and then %s', (_, fields, status) => {
   const { appointments } = sold([{ ...cut, status: 'Confirmado', ...fields }]);
   expect(appointments).toMatchObject([{ payment: 'Pago', status }]);
@@ -108,6 +109,7 @@ test('the till asks for whom it charges a visit, and knows the deposit', () => {
     ...[1, 2, 3, 4, 5, 6].map((hour) => at(`c${hour}`, `0${hour}:00`)),
     at('done', '09:00', { status: 'Realizado' }),
     at('later', '12:30'),
+    at('early', '12:30', { startedAt: Date.parse('2027-03-08T11:50') }),
     at('paid', '10:00', { payment: 'Pago', status: 'Realizado' }),
     at('missed', '10:00', { status: 'No-show' }),
     at('beard', '10:00', { service: 'Barba' }),
@@ -117,7 +119,7 @@ test('the till asks for whom it charges a visit, and knows the deposit', () => {
   ];
   const records = moneyRecords({ appointments: visits, packages: [soldPackage()], today: cut.date });
   const items = [service('Corte', 50)];
-  expect(ownersAsked(items, records, '12:00')).toEqual(['eva', 'done', 'c6', 'c5', 'c4', 'c3']);
+  expect(ownersAsked(items, records, '12:00')).toEqual(['early', 'eva', 'done', 'c6', 'c5', 'c4']);
   expect(ownersAsked([item({})], records, '12:00')).toEqual([]);
   expect(['eva', 'c1'].map((id) => depositAhead(items, records, id))).toEqual([20, 0]);
 });

@@ -3,7 +3,7 @@ import { isActive } from '@/lib/agenda/isActive';
 import { depositPaid } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
-import type { Day, Time } from '@/lib/format/dates';
+import { timeOf, type Day, type Time } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { toBeCovered } from '@/lib/negocio/dinheiro/expectedIn';
 import { atTill, tillPart } from '@/lib/negocio/dinheiro/parts';
@@ -46,7 +46,7 @@ export function visitsSold(sale: Sale, records: Records): Settled {
     pay({ kind: 'appt', id: visit.id, amount }, { id: tillPart(sale.id), on: sale.date });
   }
   for (const { after } of settled.appointments)
-    if (isActive(after) && after.time <= sale.time) after.status = 'Realizado';
+    if (isActive(after) && beganAt(after) <= sale.time) after.status = 'Realizado';
   return settled;
 }
 
@@ -55,9 +55,9 @@ const MOST_ASKED = 6;
 /** Whose visit it may be that is charged at this time, by their ids, the last one that began first. */
 export function ownersAsked(items: readonly SaleItem[], records: Records, time: Time): string[] {
   const open = visitsCharged(items, records.today, records).filter(
-    (visit) => visit.time <= time && leftToPay(visit) > 0,
+    (visit) => beganAt(visit) <= time && leftToPay(visit) > 0,
   );
-  const owners = open.sort((a, b) => compare(b.time, a.time)).map(({ clientId }) => clientId);
+  const owners = open.sort((a, b) => compare(beganAt(b), beganAt(a))).map(({ clientId }) => clientId);
   return [...new Set(owners)].slice(0, MOST_ASKED);
 }
 
@@ -84,6 +84,9 @@ function visitsCharged(items: readonly SaleItem[], day: Day, records: Records): 
   const covered = visits.length > 0 ? toBeCovered(records) : new Set();
   return visits.filter(({ id }) => !covered.has(id));
 }
+
+/** Whoever came early may be served before their time. */
+const beganAt = ({ time, startedAt }: Appointment): Time => (startedAt ? timeOf(new Date(startedAt)) : time);
 
 const servicesOf = (items: readonly SaleItem[]): SaleItem[] =>
   items.filter(({ productId, price }) => productId.startsWith(SERVICE_PREFIX) && price > 0);

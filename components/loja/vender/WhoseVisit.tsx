@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Chip, ChipBar, T } from '@/components/ui';
 import { chipName } from '@/lib/agenda/chipName';
+import { useAreaLock } from '@/lib/conta/bloqueio/AreaLockProvider';
 import { useData } from '@/lib/data/records/DataProvider';
 import { timeOf } from '@/lib/format/dates';
 import { firstName, firstWords } from '@/lib/format/names';
@@ -17,12 +18,14 @@ type Props = Pick<Counter, 'cart' | 'set'>;
 /** Asks who pays for their visit here: nobody else can know, and it would be owed all the same. */
 export function WhoseVisit({ cart, set }: Props) {
   const { clientById } = useData();
+  const { isLocked } = useAreaLock();
   const time = timeOf(new Date(useMinute()));
   const ids = useSums((records) => ownersAsked(cart.items, records, time)) ?? [];
   const client = clientById(clientOf(cart) ?? '');
   if (client) return <Deposit cart={cart} name={firstName(client.name)} />;
   const clients = ids.flatMap((id) => clientById(id) ?? []);
-  if (clients.length === 0) return null;
+  // Who is in the agenda today is no business of those who don't know its PIN.
+  if (clients.length === 0 || isLocked('servicos')) return null;
   return (
     <View>
       <T size={14} weight="700" style={{ marginBottom: 6 }}>
