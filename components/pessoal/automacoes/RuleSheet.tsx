@@ -7,6 +7,7 @@ import {
   Row,
   SaveButtons,
   Sheet,
+  T,
   TextLink,
 } from '@/components/ui';
 import { useRemove } from '@/lib/data/documents/useRemove';
@@ -128,6 +129,9 @@ export function RuleSheet({ open, ofLines, onClose }: Props) {
             label="De qual receita"
             options={[['', 'Qualquer receita'], ...CAT_RECEITA.map((name) => [name, name] as const)]}
           />
+          <T size={13} tone="muted" style={{ marginBottom: sp(14) }}>
+            Vale para receitas que você lança, não para “Recebi” nem para o extrato.
+          </T>
         </>
       )}
     </Sheet>
