@@ -194,6 +194,8 @@ export interface SalesRow {
   installments: number;
   extId?: string | null;
   key: string;
+  /** The app has its sale already: only the fee and the payout are new. */
+  isTyped?: boolean;
 }
 
 export interface ParsedSales {

@@ -176,7 +176,7 @@ test('what the person taught holds for the next file', async () => {
   expect(next!.category).toBe('Transporte');
 });
 
-test('a report of card sales: fees by month, sales for the shop, and the payout that has arrived', async () => {
+test('a report of card sales: fees by month, the sales that the shop lacks, and the payout that has arrived', async () => {
   const { app } = await openImport();
   const row = (key: string, date: string, fee: number, net: number): SalesRow => ({
     date,
@@ -189,7 +189,8 @@ test('a report of card sales: fees by month, sales for the shop, and the payout 
     installments: 1,
     key,
   });
-  const rows = [row('venda:1', '2027-03-29', 1, 48.5), row('venda:2', '2027-03-30', 2.5, 51.5)];
+  const typed = { ...row('venda:1', '2027-03-29', 1, 48.5), isTyped: true };
+  const rows = [typed, row('venda:2', '2027-03-30', 2.5, 51.5)];
   const credited = { type: 'receita', importId: 'csv:1', date: '2027-04-02', category: 'Outros' } as const;
   act(() => void app().entries.save(entry(credited)));
 
@@ -199,8 +200,11 @@ test('a report of card sales: fees by month, sales for the shop, and the payout 
       asSales: true,
     }),
   );
-  expect(batch).toMatchObject({ count: 3, matched: 1, totalOut: 3.5 });
-  expect(app().sales.items.map(({ number }) => number)).toEqual([1, 2, 3]);
+  expect(batch).toMatchObject({ count: 2, matched: 1, totalOut: 3.5 });
+  expect(app().sales.items.map(({ number, total }) => [number, total])).toEqual([
+    [1, 54],
+    [2, 10],
+  ]);
   const fee = {
     description: 'Taxas Stone (03/2027)',
     amount: 3.5,

@@ -6,7 +6,7 @@ import { noteFault } from '@/lib/data/faults';
 import { useData } from '@/lib/data/records/DataProvider';
 import type { ImportBatch } from '@/lib/extrato/records';
 import { useImport } from '@/lib/extrato/useImport';
-import { bringsSales, salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
+import { bringsSales, broughtBy, salesLines, type SalesLine } from '@/lib/extrato/vendas/salesPreview';
 import { salesTotals } from '@/lib/extrato/vendas/salesTotals';
 import { counted } from '@/lib/format/words';
 import { sales } from '@/lib/loja/stores';
@@ -54,8 +54,9 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
     [parsed, cardSales, typed, appointments, sold, chosen, marks],
   );
   const asSales = chosen ?? bringsSales(lines);
-  const marked = useMemo(() => lines.filter(({ include }) => include), [lines]);
-  const totals = useMemo(() => salesTotals(marked), [marked]);
+  const marked = lines.filter(({ include }) => include).length;
+  const brought = useMemo(() => broughtBy(lines, asSales), [lines, asSales]);
+  const totals = useMemo(() => salesTotals(brought), [brought]);
   const { shown, rest } = usePaged(lines, PAGE, name);
   const check = useCallback(
     ({ key, include }: SalesLine) => setMarks((before) => new Map(before).set(key, !include)),
@@ -65,7 +66,7 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
   const commit = async () => {
     setError('');
     try {
-      const batch = await commitSales(marked, { provider: parsed.provider, fileName: name, asSales });
+      const batch = await commitSales(brought, { provider: parsed.provider, fileName: name, asSales });
       onDone(batch);
       show(`${counted(batch.count, 'venda importada', 'vendas importadas')}.`);
     } catch (error) {
@@ -82,9 +83,9 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
       bottomPad={24}
       fab={
         <SaveBar
-          label={`Importar ${counted(marked.length, 'venda')}`}
+          label={`Importar ${counted(marked, 'venda')}`}
           error={error}
-          disabled={marked.length === 0}
+          disabled={marked === 0}
           onSave={commit}
         />
       }

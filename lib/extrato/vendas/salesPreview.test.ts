@@ -5,7 +5,7 @@ import type { SalesRow } from '../records';
 import { cardSale, visit } from '../testing/records';
 
 import { parseSalesFile } from './parseSalesFile';
-import { salesLines } from './salesPreview';
+import { broughtBy, salesLines } from './salesPreview';
 
 const row = (key: string, gross = 50): SalesRow => ({
   ...{ key, gross, fee: 0, net: gross, date: '2026-01-10', payoutDate: '2026-01-11' },
@@ -42,6 +42,18 @@ test('a sale that is known stays out; one like a typed sale comes in only where 
   // Who has typed all of them is asked nothing.
   expect(marks()[1]).toEqual(['parecida', false]);
   expect(marks(undefined, [], [row('known'), row('a')])[1]).toEqual(['parecida', true]);
+});
+
+test('of a sale that was typed, the fee and the payout come in; one that was imported stays out', () => {
+  const lines = salesLines([row('known'), row('a'), row('c', 30)], {
+    ...{ cardSales: [cardSale({ key: 'known' })], provider: 'stone', sales: [sale(50)], appointments: [] },
+    marks: new Map(),
+  });
+  expect(broughtBy(lines, true).map(({ key, isTyped }) => [key, isTyped])).toEqual([
+    ['a', true],
+    ['c', false],
+  ]);
+  expect(broughtBy(lines, false).map(({ key }) => key)).toEqual(['c']);
 });
 
 test.each([

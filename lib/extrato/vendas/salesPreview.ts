@@ -56,6 +56,13 @@ export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[]
 export const bringsSales = (lines: readonly Pick<SalesLine, 'dup'>[]): boolean =>
   lines.some(({ dup }) => dup === null);
 
+/** What is written: of a sale that the shop has already, its fee and its payout alone, or this money would come in once more. */
+export const broughtBy = (lines: readonly SalesLine[], asSales: boolean): SalesRow[] =>
+  lines.flatMap((line) => {
+    const isTyped = !line.include && line.dup === 'parecida' && asSales;
+    return line.include || isTyped ? { ...line, isTyped } : [];
+  });
+
 /**
  * A provider has one report of sales and one of what it pays, in which a sale may stand once for each instalment. One that
  * came whole has all its instalments; of one that came by instalments another may be new. An earlier import may have taken

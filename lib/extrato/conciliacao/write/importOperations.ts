@@ -152,6 +152,7 @@ export function importOperations(
         id,
         stableIds(lists.txs, lists.sales, lists.cardSales),
       );
+      const sold = left.filter(({ isTyped }) => !isTyped);
       const batch = {
         id,
         kind: 'vendas' as const,
@@ -159,9 +160,9 @@ export function importOperations(
         fileName,
         accountId: null,
         scope: 'negocio' as const,
-        count: left.length,
+        count: sold.length,
         matched: plan.payouts.length,
-        totalIn: sum(left.map(({ gross }) => gross)),
+        totalIn: sum(sold.map(({ gross }) => gross)),
         totalOut: sum(left.map(({ fee }) => fee)),
         txIds: plan.fees.map((entry) => entry.id),
         saleIds: plan.sales.map((sale) => sale.id),

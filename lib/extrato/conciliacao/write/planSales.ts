@@ -50,14 +50,16 @@ export function planSales(
   batchId: string,
   newId: (text: string) => string,
 ): SalesPlan {
+  const sold = rows.filter(({ isTyped }) => !isTyped);
   const sales =
     firstNumber === null
       ? []
-      : rows.map((row, place) => ({
+      : sold.map((row, place) => ({
           id: newId(`${provider}|${row.key}|venda`),
           ...shopSale(row, provider, firstNumber + place),
         }));
-  const cardSales = rows.map((row, place) => ({
+  const saleIds = new Map(sales.map(({ id }, place) => [sold[place], id]));
+  const cardSales = rows.map((row) => ({
     id: newId(`${provider}|${row.key}`),
     provider,
     extId: row.extId ?? null,
@@ -69,7 +71,7 @@ export function planSales(
     method: cut(row.methodLabel, 20),
     installments: row.installments,
     payoutDate: row.payoutDate,
-    saleId: sales[place]?.id ?? null,
+    saleId: saleIds.get(row) ?? null,
     batchId,
     payoutTxId: null,
   }));
