@@ -109,16 +109,16 @@ test('a statement comes in, settles a visit, is known again, and can be taken ba
 
 test('the report of a card machine brings sales and fees, and explains what the bank shows', async () => {
   const page = await phone(browser);
-  const ask = await newPerson(app, page);
+  await newPerson(app, page);
   const day = await page.evaluate(() => new Date().toLocaleDateString('sv'));
-  await ask('POST', 'fin_accounts', { id: 'banco', name: 'Banco', updated_at: Date.now() });
   const income = async () => {
     await page.goto(`${app.url}/fluxo-de-caixa`);
     await press(page, 'DRE do mês');
   };
 
   await page.goto(`${app.url}/extrato/importar`);
-  await choose(page, `Data;Descrição;Valor\n${fmtBR(day)};CREDITO STONE;96,81`);
+  await choose(page, `Data;Descrição;Valor\n${fmtBR(day)};CREDITO STONE;96,81`, 'Escolher PDF do extrato');
+  await press(page, 'Criar conta do extrato'); // the first file, whatever its kind, makes the account
   await press(page, 'Importar 1 lançamento');
   await see(page, /^1 lançamento gravado/);
 
@@ -143,9 +143,9 @@ test('the report of a card machine brings sales and fees, and explains what the 
   await page.getByLabel('Receita bruta: R$ 96,81').waitFor(); // the bank's credit is income again
 });
 
-function choose(page: Page, text: string): Promise<void> {
+function choose(page: Page, text: string, label = 'Escolher arquivo do extrato'): Promise<void> {
   const file = { name: 'extrato.csv', mimeType: 'text/csv', buffer: Buffer.from(text) };
-  return chooseFile(page, 'Escolher arquivo do extrato', file);
+  return chooseFile(page, label, file);
 }
 
 /** For what reaches the backend a moment later. */

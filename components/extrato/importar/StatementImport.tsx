@@ -84,9 +84,9 @@ export function StatementImport({ received, isPersonal, asksForPdf }: Props) {
       <ErrorBox text={error} />
       {done && !file && <DonePanel {...done} onUndone={() => setDone(null)} />}
       {file?.salesReport && <SalesHint report={file.salesReport} />}
-      {file && (file.parsed.pdf || (hasAccounts && !isInvoice && !choice)) ? (
+      {file && (file.parsed.pdf || (!isInvoice && !choice)) ? (
         <PdfTarget parsed={file.parsed} target={target} onCancel={statement.close} />
-      ) : hasAccounts || isInvoice ? (
+      ) : hasAccounts || file ? (
         <>
           {file && !choice && <InvoicePanel bank={file.parsed.bank} target={target} />}
           {file && choice && (
