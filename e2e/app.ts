@@ -135,6 +135,13 @@ export async function phone(browser: Browser, options: BrowserContextOptions = {
   const page = await context.newPage();
   // Waiting costs a passing run nothing, and other work may share the processor.
   page.setDefaultTimeout(60_000);
+  // Nobody types an address in the very moment in which a closed sheet leaves the history.
+  const goto = page.goto.bind(page);
+  page.goto = (...to) =>
+    goto(...to).catch((error: Error) => {
+      if (!error.message.includes('ERR_ABORTED')) throw error;
+      return goto(...to);
+    });
   opened.push(page);
   return page;
 }

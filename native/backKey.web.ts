@@ -1,7 +1,7 @@
 /**
  * A browser's back button leaves the page first and tells of it afterwards. So while somebody waits for it, the page lies
  * in the history twice: the button leads from the upper entry, which is `held`, to the one `under` it, where nothing
- * changes but that they hear of it. The upper one goes with the last who waits.
+ * changes but that they hear of it. The upper one goes soon after the last who waits.
  *
  * The router writes the history by itself and counts its entries, so what it asks for is done as if each page lay there
  * once.
@@ -13,22 +13,26 @@ const push = history.pushState.bind(history);
 const replace = history.replaceState.bind(history);
 const go = history.go.bind(history);
 
+/** A step in the history ends a way to another page that has just begun. So none follows at once on what somebody does. */
+const PAUSE = 1_000;
+
 const waiting: (() => void)[] = [];
 /** The entry on show, as it was last written. */
 let shown = entry();
 /** Of the page whose upper entry lies ahead, since back has led away from it. */
 let ahead: number | undefined;
 /** A step takes a moment, and whatever else is asked of the history waits for its end. */
-let step: 'ours' | 'asked' | null = null;
+let step: 'ours' | 'asked' | 'leaving' | null = null;
 const asked: (() => void)[] = [];
+let timer: ReturnType<typeof setTimeout>;
 
 /** While somebody waits for it, the browser's back button leads to them instead of leaving; the last one first. */
 export function onBackKey(press: () => void): () => void {
   waiting.push(press);
-  setTimeout(settle);
+  settleSoon();
   return () => {
     waiting.splice(waiting.indexOf(press), 1);
-    setTimeout(settle);
+    settleSoon();
   };
 }
 
@@ -44,8 +48,11 @@ history.go = (steps = 0) =>
     go(steps < 0 && isHeld() ? steps - 1 : steps);
   });
 window.addEventListener('popstate', arrive, true);
+// Whoever touches the page again is still here: the link led to another app.
+window.addEventListener('beforeunload', () => clearTimeout(timer));
+window.addEventListener('pointerdown', settleSoon, true);
 // A sheet may have been open when the page was loaded anew.
-setTimeout(settle);
+settleSoon();
 
 function inTurn(change: () => void) {
   asked.push(change);
@@ -57,7 +64,12 @@ function goOn() {
     asked.shift()!();
     shown = entry();
   }
-  setTimeout(settle);
+  settleSoon();
+}
+
+function settleSoon() {
+  clearTimeout(timer);
+  timer = setTimeout(settle, waiting.length > 0 ? 0 : PAUSE);
 }
 
 /** Lays the page there twice while somebody waits, and otherwise once. */
@@ -82,10 +94,21 @@ function arrive(event: PopStateEvent) {
     // What was written to one of the two entries holds for both.
     replace(marked(state), '', address);
     if (!isHeld()) ahead = pageOf(state);
-    if (!isHeld() && isPressed) waiting.at(-1)?.();
+    if (!isHeld() && isPressed) (waiting.at(-1) ?? leave)();
   }
   shown = entry();
   goOn();
+}
+
+/** Back was pressed before the upper entry had gone. */
+function leave() {
+  step = 'leaving';
+  go(-1);
+  // Nothing comes where this was the first page.
+  setTimeout(() => {
+    if (step === 'leaving') step = null;
+    goOn();
+  }, PAUSE);
 }
 
 function entry() {
