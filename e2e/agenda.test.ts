@@ -51,7 +51,7 @@ test('a visit is booked on the timeline, moves from step to step, and ends with 
   await page.mouse.down();
   await page.mouse.move(x + 20, y + 5, { steps: 5 });
   await page.mouse.up();
-  await button(page, 'Concluir: marcar como concluído').click();
+  await button(page, /^Concluir: marcar como concluído/).click();
   await button(page, /^Marcar .+ às 10:00/).click();
   await see(page, 'VELMORA MARCADO');
   await page.reload();

@@ -28,7 +28,7 @@ export function AppointmentCard(props: Props) {
 
 /** Every change of the agenda reaches all cards of a list; only those that look different are drawn again. */
 const VisitCard = memo(function VisitCard(props: Props & CardVisit) {
-  const { a } = props;
+  const { a, name } = props;
   const { c, sp } = useTheme();
   const { buttons, right, left } = useCardActions(props);
   return (
@@ -37,14 +37,14 @@ const VisitCard = memo(function VisitCard(props: Props & CardVisit) {
         <Visit {...props} />
         {buttons.length > 0 && (
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: sp(12) }}>
-            {buttons.map(({ label, icon, variant = 'secondary', spoken, onPress }) => (
+            {buttons.map(({ label, icon, variant = 'secondary', spoken = `${label}:`, onPress }) => (
               <Button
                 key={label}
                 stacked
                 label={label}
                 icon={icon}
                 variant={variant}
-                accessibilityLabel={spoken}
+                accessibilityLabel={`${spoken} ${name}, ${a.time}`}
                 onPress={onPress}
                 style={{ flex: 1 }}
               />

@@ -12,7 +12,7 @@ import { useActions } from '../ActionsProvider';
 
 interface CardAction extends SwipeAction {
   variant?: ButtonVariant;
-  /** Where a screen reader should say more than the label. */
+  /** What a screen reader says before whose visit it is, where that is more than the label. */
   spoken?: string;
 }
 
@@ -32,7 +32,7 @@ export interface CardVisit extends Pick<Data, 'setStatus' | 'setPayment'> {
 }
 
 /** What can be done with a visit where it stands, with one touch. */
-export function useCardActions({ a, name, today, setStatus, setPayment }: CardVisit): CardActions {
+export function useCardActions({ a, today, setStatus, setPayment }: CardVisit): CardActions {
   const { c } = useTheme();
   const { complete, remind, charge } = useActions();
   const mark = (status: Status) => () => void setStatus(a.id, status);
@@ -45,9 +45,9 @@ export function useCardActions({ a, name, today, setStatus, setPayment }: CardVi
     const awaitsAnswer = a.status === 'Agendado' && a.date >= today;
     return {
       buttons: [
-        { ...remindThem, spoken: `Lembrar: enviar lembrete WhatsApp para ${name}` },
+        { ...remindThem, spoken: 'Lembrar: enviar lembrete WhatsApp para' },
         awaitsAnswer ? confirmed : { ...missed, variant: 'danger' },
-        { ...done, variant: 'success', spoken: 'Concluir: marcar como concluído' },
+        { ...done, variant: 'success', spoken: 'Concluir: marcar como concluído,' },
       ],
       right: done,
       left: [remindThem, missed],

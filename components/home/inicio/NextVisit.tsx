@@ -58,6 +58,7 @@ export function NextVisit({ visit, client }: { visit: Appointment; client: Clien
           variant="secondary"
           icon="whatsapp"
           label="Lembrar"
+          accessibilityLabel={`Lembrar: enviar lembrete WhatsApp para ${client.name}`}
           onPress={() => remind(visit)}
           style={{ flex: 1 }}
         />
