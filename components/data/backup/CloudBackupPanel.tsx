@@ -15,7 +15,7 @@ import {
   type StoredBackup,
 } from '@/lib/data/backup/cloudBackup';
 import { backend } from '@/lib/data/sync/backend';
-import { useOnline } from '@/lib/data/sync/online';
+import { useSyncState } from '@/lib/data/sync/syncState';
 import { fmtBR, iso } from '@/lib/format/dates';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -41,7 +41,7 @@ function Copies({ account }: { account: Account }) {
   const [frequency, choose] = useState(() => getFreq(keys));
   const [copies, setCopies] = useState<StoredBackup[] | 'unread' | null>(null);
   const last = lastBackup(keys);
-  const online = useOnline();
+  const { lastSync } = useSyncState();
   const listed = copies === 'unread' ? [] : copies;
 
   const load = useCallback(
@@ -51,7 +51,10 @@ function Copies({ account }: { account: Account }) {
         .then(setCopies),
     [userId],
   );
-  useEffect(() => void load(), [load, online]);
+  const isRead = Array.isArray(copies);
+  useEffect(() => {
+    if (!isRead) void load();
+  }, [load, isRead, lastSync]);
 
   const backUp = async () => {
     try {
