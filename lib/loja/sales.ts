@@ -12,6 +12,8 @@ export interface SaleRequest {
   /** In cash, when it is not exactly the total. */
   received?: number | null;
   clientId?: string | null;
+  /** The others whose visits this client pays. */
+  alsoFor?: string[];
   memberId?: string | null;
   /** All but "fiado" is paid at once, unless it says otherwise here. */
   paid?: boolean;

@@ -32,6 +32,8 @@ export interface Cart {
   linksClient: boolean;
   /** Empty for none. */
   clientId: string;
+  /** The others whose visits this client pays. */
+  alsoFor: string[];
   /** The parked tab that it is, and the name typed for it. */
   comandaId: string | null;
   name: string;
@@ -46,6 +48,7 @@ const EMPTY: Cart = {
   memberId: null,
   linksClient: false,
   clientId: '',
+  alsoFor: [],
   comandaId: null,
   name: '',
 };
@@ -66,14 +69,14 @@ export const receivedOf = ({ received }: Cart): number | null => parseMoney(rece
 
 /** What is sold, or why it can't be yet. Only a Pix may still be on its way. */
 export function saleOf(cart: Cart, isPaid: boolean): SaleRequest | { refused: string } {
-  const { items, method, memberId } = cart;
+  const { items, method, memberId, alsoFor } = cart;
   if (amountError(cart.discount)) return { refused: `Desconto: ${UNREAD}` };
   const { discount, total } = totalsOf(cart);
   const received = method === 'dinheiro' && cart.received.trim() ? receivedOf(cart) : undefined;
   if (received === null || (received ?? total) < total)
     return { refused: 'Valor recebido menor que o total.' };
   const paid = method === 'pix' ? isPaid : method !== 'fiado';
-  return { items, discount, method, received, clientId: clientOf(cart), memberId, paid };
+  return { items, discount, method, received, clientId: clientOf(cart), alsoFor, memberId, paid };
 }
 
 /** After a sale, or when the cart is cleared. Method and seller stay for the next one. */

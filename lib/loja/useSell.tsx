@@ -14,7 +14,7 @@ export function useSell(): (request: SaleRequest) => Sale {
   const stores = useStores();
   return (request) => {
     const sale = sell(request);
-    const settled = visitsSold(sale, { ...now(), today: today() });
+    const settled = visitsSold(sale, { ...now(), today: today() }, request.alsoFor);
     if (settled.appointments.length === 0) return sale;
     keep(settled).catch(() => {
       // It was told already.

@@ -11,7 +11,7 @@ import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 import { saleCancelled } from './consequences';
 import { commissions } from './equipe/commissions';
 import { statement } from './equipe/statement';
-import type { Sale } from './records';
+import type { Sale, SaleItem } from './records';
 import { newSale, type SaleRequest } from './sales';
 import { item, member, sale } from './testing/records';
 import { depositAhead, ownersAsked, visitsSold } from './visitsSold';
@@ -26,7 +26,7 @@ function sold(visits: Appointment[], request: Partial<SaleRequest> = {}) {
   const counter = { number: 1, date: cut.date, time: '11:00', sessionId: null };
   const made: Sale = sale(newSale(asked, counter));
   const before = moneyRecords({ appointments: visits });
-  const paid = visitsSold(made, before).appointments.map(({ after }) => after);
+  const paid = visitsSold(made, before, request.alsoFor).appointments.map(({ after }) => after);
   return { ...before, sales: [made], appointments: laid(visits, paid) };
 }
 
@@ -93,6 +93,21 @@ test.each<[string, Partial<Appointment>[], number[]]>([
   expect(paid.map(({ amount }) => amount)).toEqual(amounts);
 });
 
+test('who pays for two owes for neither, and of a single cut pays their own', () => {
+  const son = { ...cut, id: 'son', clientId: 'leo' };
+  const two = [{ ...service('Corte', 50), qty: 2 }];
+  const owed = (request: Partial<SaleRequest>) => {
+    const records = sold([son, cut], { alsoFor: ['leo'], ...request });
+    const open = (now: Records) => debtsOf(now).total;
+    return [open(records), incomeOf(records, ALWAYS).total, open(cancelled(records))];
+  };
+  expect(owed({ items: two })).toEqual([0, 100, 100]);
+  expect(sold([son, cut], { alsoFor: ['leo'] }).appointments.map(({ payment }) => payment)).toEqual([
+    'Pendente',
+    'Pago',
+  ]);
+});
+
 test.each<[string, Partial<Appointment>, Appointment['status']]>([
   ['had begun', { time: '10:50' }, 'Realizado'],
   ['is for later', { time: '11:30' }, 'Confirmado'],
@@ -119,8 +134,15 @@ test('the till asks for whom it charges a visit, and knows the deposit', () => {
   ];
   const records = moneyRecords({ appointments: visits, packages: [soldPackage()], today: cut.date });
   const items = [service('Corte', 50)];
-  expect(ownersAsked(items, records, '12:00')).toEqual(['early', 'eva', 'done', 'c6', 'c5', 'c4']);
-  expect(ownersAsked([item({})], records, '12:00')).toEqual([]);
+  const asked = (cart: SaleItem[], payer: string | null = null) => ownersAsked(cart, records, '12:00', payer);
+  const all = ['early', 'eva', 'done', 'c6', 'c5', 'c4'];
+  expect(asked(items)).toEqual(all);
+  expect(asked([item({})])).toEqual([]);
+  // Who pays is known, and may pay for others.
+  const beard = service('Barba', 30);
+  expect([asked(items, 'eva'), asked([...items, beard], 'eva'), asked(items, 'none')]).toEqual([[], [], []]);
+  expect(asked([{ ...items[0]!, qty: 2 }], 'none')).toEqual(all);
+  expect(asked([...items, service('Escova', 60)], 'eva')).toEqual(all);
   expect(['eva', 'c1'].map((id) => depositAhead(items, records, id))).toEqual([20, 0]);
 });
 

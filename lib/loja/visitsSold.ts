@@ -20,17 +20,16 @@ type Records = Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'
 /**
  * Who pays for a service at the till pays what is open of the visit of that day, whatever the price list says by now. Of a
  * visit that had more services, the others stay open. The money, or the debt, stays with the sale. One that had begun by
- * then was served.
+ * then was served. `alsoFor` are the others whom this client pays for, after themselves.
  */
-export function visitsSold(sale: Sale, records: Records): Settled {
+export function visitsSold(sale: Sale, records: Records, alsoFor: readonly string[] = []): Settled {
   const settled = nothingSettled();
   if (!sale.clientId) return settled;
   const sold = new Map(
     servicesOf(sale.items).map(({ name, qty, price }) => [serviceKey(name), { qty, price }]),
   );
-  const visits = visitsCharged(sale.items, sale.date, records).filter(
-    ({ clientId }) => clientId === sale.clientId,
-  );
+  const ofDay = visitsCharged(sale.items, sale.date, records);
+  const visits = [sale.clientId, ...alsoFor].flatMap((id) => ofDay.filter(({ clientId }) => clientId === id));
   const { pay } = settler({ appointments: visits }, settled);
   for (const visit of visits) {
     const open = leftToPay(visit);
@@ -52,11 +51,23 @@ export function visitsSold(sale: Sale, records: Records): Settled {
 
 const MOST_ASKED = 6;
 
-/** Whose visit it may be that is charged at this time, by their ids, the last one that began first. */
-export function ownersAsked(items: readonly SaleItem[], records: Records, time: Time): string[] {
+/**
+ * Whose visit it may be that is charged at this time, by their ids, the last one that began first. Once it is known who
+ * pays, nobody, unless there is more in the cart than they had themselves.
+ */
+export function ownersAsked(
+  items: readonly SaleItem[],
+  records: Records,
+  time: Time,
+  payer: string | null,
+): string[] {
   const open = visitsCharged(items, records.today, records).filter(
     (visit) => beganAt(visit) <= time && leftToPay(visit) > 0,
   );
+  const own = open.filter(({ clientId }) => clientId === payer);
+  const isForOthers = (item: SaleItem) =>
+    item.qty > 1 || (own.length > 0 && visitsWith([item], own).length === 0);
+  if (payer && !servicesOf(items).some(isForOthers)) return [];
   const owners = open.sort((a, b) => compare(beganAt(b), beganAt(a))).map(({ clientId }) => clientId);
   return [...new Set(owners)].slice(0, MOST_ASKED);
 }
@@ -71,18 +82,18 @@ export const depositAhead = (items: readonly SaleItem[], records: Records, clien
 
 /** The visits of a day that have one of these services, but for those that a package or the club pays for. */
 function visitsCharged(items: readonly SaleItem[], day: Day, records: Records): Appointment[] {
-  const sold = new Set(servicesOf(items).map(({ name }) => serviceKey(name)));
-  if (sold.size === 0) return [];
-  const isSold = (name: string) => sold.has(serviceKey(name));
-  const visits = records.appointments.filter(
-    ({ date, status, service }) =>
-      date === day &&
-      status !== 'No-show' &&
-      status !== 'Cancelado' &&
-      servicesIn(service, isSold).some(isSold),
+  const ofDay = records.appointments.filter(
+    ({ date, status }) => date === day && status !== 'No-show' && status !== 'Cancelado',
   );
+  const visits = visitsWith(items, ofDay);
   const covered = visits.length > 0 ? toBeCovered(records) : new Set();
   return visits.filter(({ id }) => !covered.has(id));
+}
+
+function visitsWith(items: readonly SaleItem[], visits: readonly Appointment[]): Appointment[] {
+  const sold = new Set(servicesOf(items).map(({ name }) => serviceKey(name)));
+  const isSold = (name: string) => sold.has(serviceKey(name));
+  return visits.filter(({ service }) => servicesIn(service, isSold).some(isSold));
 }
 
 /** Whoever came early may be served before their time. */

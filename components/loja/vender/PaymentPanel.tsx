@@ -30,9 +30,9 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
         adds
         label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
         value={cart.clientId}
-        onChange={(clientId) => set({ clientId })}
+        onChange={(clientId) => set({ clientId, alsoFor: [] })}
       />
-      <Deposit cart={cart} />
+      <Deposit cart={cart} of={cart.clientId} />
     </>
   );
 

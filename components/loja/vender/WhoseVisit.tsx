@@ -20,34 +20,49 @@ export function WhoseVisit({ cart, set }: Props) {
   const { clientById } = useData();
   const { isLocked } = useAreaLock();
   const time = timeOf(new Date(useMinute()));
-  const ids = useSums((records) => ownersAsked(cart.items, records, time)) ?? [];
-  const client = clientById(clientOf(cart) ?? '');
-  if (client) return <Deposit cart={cart} name={firstName(client.name)} />;
+  const payer = clientOf(cart);
+  const ids = useSums((records) => ownersAsked(cart.items, records, time, payer)) ?? [];
   const clients = ids.flatMap((id) => clientById(id) ?? []);
-  // Who is in the agenda today is no business of those who don't know its PIN.
-  if (clients.length === 0 || isLocked('servicos')) return null;
+  const marked = payer ? [payer, ...cart.alsoFor] : [];
+  const mark = (id: string) => {
+    const [clientId = '', ...alsoFor] = marked.includes(id)
+      ? marked.filter((other) => other !== id)
+      : [...marked, id];
+    set({ linksClient: clientId !== '', clientId, alsoFor });
+  };
   return (
-    <View>
-      <T size={14} weight="700" style={{ marginBottom: 6 }}>
-        De quem é o atendimento?
-      </T>
-      <ChipBar style={{ marginBottom: 0 }}>
-        {clients.map((one) => (
-          <Chip
-            key={one.id}
-            label={chipName(one, clients, firstWords)}
-            onPress={() => set({ linksClient: true, clientId: one.id })}
-          />
-        ))}
-      </ChipBar>
-    </View>
+    <>
+      {marked.map((id) => (
+        <Deposit key={id} cart={cart} of={id} name={firstName(clientById(id)?.name ?? '')} />
+      ))}
+      {/* Who is in the agenda today is no business of those who don't know its PIN. */}
+      {clients.length > 0 && !isLocked('servicos') && (
+        <View>
+          <T size={14} weight="700" style={{ marginBottom: 6 }}>
+            De quem é o atendimento?
+          </T>
+          <ChipBar style={{ marginBottom: 0 }}>
+            {clients.map((one) => (
+              <Chip
+                key={one.id}
+                label={chipName(one, clients, firstWords)}
+                selected={marked.includes(one.id)}
+                onPress={() => mark(one.id)}
+              />
+            ))}
+          </ChipBar>
+        </View>
+      )}
+    </>
   );
 }
 
-/** The price list knows nothing of what the linked client has paid in advance: that would be paid twice. */
-export function Deposit({ cart, name }: Pick<Props, 'cart'> & { name?: string }) {
+type DepositProps = Pick<Props, 'cart'> & { of: string; name?: string };
+
+/** The price list knows nothing of what a linked client has paid in advance: that would be paid twice. */
+export function Deposit({ cart, of, name }: DepositProps) {
   const money = useMoney();
-  const deposit = useSums((records) => depositAhead(cart.items, records, cart.clientId));
+  const deposit = useSums((records) => depositAhead(cart.items, records, of));
   if (!deposit) return null;
   return (
     <T size={14} weight="700" tone="warn" style={{ marginBottom: name ? 0 : 12 }}>
