@@ -17,7 +17,13 @@ export const BANKS: readonly Bank[] = [
   bank('itau', 'Itaú', '341', /\bitau(card| unibanco)?\b/),
   bank('bradesco', 'Bradesco', '237', /bradesco/),
   bank('bb', 'Banco do Brasil', '001', /banco do brasil|\bbb\b/),
-  bank('caixa', 'Caixa', '104', /caixa econ|\bcaixa\b|\bcef\b/),
+  // People call their own cash books so, too: "Fluxo de caixa", "Caixa do salão".
+  bank(
+    'caixa',
+    'Caixa',
+    '104',
+    /caixa econ|extrato (d[ao] )?caixa|(?<!\b(livro|meu|d[eo]) )\bcaixa\b(?! (d[aeo]s?|diario)\b)|\bcef\b/,
+  ),
   bank('santander', 'Santander', '033', /santander/),
   bank('inter', 'Inter', '077', /banco inter|\binter\b/),
   // Its invoices name it nowhere, but nobody else has such columns.

@@ -38,20 +38,29 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
 
   const date = take(named.date);
   if (date === undefined) return null;
-  const credit = take(named.credit, named.dc);
-  const debit = take(named.debit, named.dc);
+  const cellsOf = (column: number) => rows.map((row) => cellOf(row, column));
+  /** "Despesa" may stand above what was bought, not above what it cost. */
+  const isText = (column: number): boolean =>
+    cellsOf(column).some((cell) => /[a-z]{2}/i.test(cell)) &&
+    cellsOf(column).every((cell) => Number.isNaN(brNum(cell)));
+  const takeSums = (title: RegExp): number | undefined => {
+    const column = all(title, named.dc).find((one) => !isText(one));
+    if (column !== undefined) used.add(column);
+    return column;
+  };
+  const credit = takeSums(named.credit);
+  const debit = takeSums(named.debit);
   // With a column for each side, a third one has amounts of another kind.
   const isSplit = credit !== undefined && debit !== undefined;
   const net = isSplit ? undefined : take(named.net);
   const amount = isSplit ? undefined : (net ?? take(named.amount));
   if (amount === undefined && credit === undefined && debit === undefined) return null;
 
-  const cellsOf = (column: number) => rows.map((row) => cellOf(row, column));
   const isOwnBook = amount !== undefined && !hasSigns(cellsOf(amount));
   /** Whatever its title: people's own books have others than banks. */
-  const takeBook = (tells: (cells: string[]) => boolean): number | undefined => {
+  const takeBook = (tells: (cells: string[], title: string) => boolean): number | undefined => {
     const column = isOwnBook
-      ? [...titles.keys()].find((one) => !used.has(one) && tells(cellsOf(one)))
+      ? [...titles.keys()].find((one) => !used.has(one) && tells(cellsOf(one), titles[one]!))
       : undefined;
     if (column !== undefined) used.add(column);
     return column;
@@ -59,7 +68,9 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
   const side = take(named.dc) ?? takeBook(tellsSides);
   const status = take(named.status) ?? takeBook(tellsPaid);
 
-  const texts = all(named.desc, named.dc, named.date);
+  const bought = all(named.debit, named.dc).filter(isText);
+  const sold = all(named.credit, named.dc).filter(isText);
+  const texts = [...bought, ...sold, ...all(named.desc, named.dc, named.date)];
   const telling = texts.filter((column) => !/^(categoria|tipo)$/.test(titles[column]!));
   const desc = (telling.length ? telling : texts).slice(0, 2);
   const [payer, payee] = [all(named.payer)[0], all(named.payee)[0]];
@@ -89,6 +100,7 @@ function columnsNamedIn(titles: string[], rows: Table): Omit<ColumnMapping, 'hea
     date,
     desc,
     ...withoutGaps({ ...others, dc, more, payer, payee }),
+    ...(isOwnBook && dc === undefined && bought.length > 0 && sold.length === 0 && { invert: true }),
   };
 }
 

@@ -22,7 +22,9 @@ export const STATEMENT_HEADERS = {
   fee: /^(source )?fee( amount)?$/,
   currency: /^moeda$|currency$/,
   /** Says of each amount whether it came in or went out. */
-  dc: /^(d\/c|c\/d|natureza( d[aeo] .*)?|cd|direction|tipo lancamento|(credito|entrada)s? ?\/ ?(debito|saida)s?|debito\/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$/,
+  dc: new RegExp(
+    `^(d/c|c/d|natureza( d[aeo] .*)?|cd|direction|tipo lancamento|(${CAME_IN}) ?/ ?(${WENT_OUT})|debito/credito|sinal|deb[/_ ]?cred|cred[/_ ]?deb)$`,
+  ),
   id: /^(identificador|id|fitid|reference_id|documento|codigo|id da transacao|n[oº°]? ?doc.*|num(ero)? ?doc.*)$/,
   /** Whether it happened. */
   status: /^(status|state|estado|situacao)$/,

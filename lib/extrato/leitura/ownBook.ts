@@ -5,8 +5,10 @@ import { brNum, norm } from './text';
 
 // People's own books have no signs: words tell whether money came in or went out, and whether it came at all.
 
-const WENT = /^(saiu|pag[oa]|paguei|compras?)$/;
-const CAME = /^(entrou|recebid[oa]|recebi|vendas?)$/;
+const WENT = /^(s|saiu|sai|pag[oa]|pagamentos?|paguei|compras?)$/;
+const CAME = /^(e|entrou|entra|recebid[oa]|recebi|vendas?)$/;
+/** So clients pay, too. */
+const BY_CARD = /^(credito|debito)$/;
 
 /** 1 for what came in, -1 for what went out, 0 when a word doesn't tell. */
 export function sideOf(cell: string): number {
@@ -19,7 +21,9 @@ export function sideOf(cell: string): number {
 export function tellsSides(cells: readonly string[]): boolean {
   const words = [...new Set(cells.map(norm))].filter(Boolean);
   const sides = new Set(
-    words.map((word) => (isSide(word) || WENT.test(word) || CAME.test(word) ? sideOf(word) : 0)),
+    words.map((word) =>
+      (isSide(word) && !BY_CARD.test(word)) || WENT.test(word) || CAME.test(word) ? sideOf(word) : 0,
+    ),
   );
   return sides.size === 2 && !sides.has(0);
 }
@@ -28,15 +32,17 @@ export const hasSigns = (cells: readonly string[]): boolean => cells.some((cell)
 
 const OPEN = /^(pendente|(em )?aberto|a receber|a pagar|nao (pag|receb)\w*|fiado)$/;
 
-/** Whether money is still to come. */
-export const isOpen = (cell: string): boolean => OPEN.test(norm(cell));
+const PAID = /^(pag[oa]|recebid[oa]|quitad[oa]|ok|parcial)$/;
+
+/** Whether money is still to come; "Não" says so below "Pago?". */
+export const isOpen = (cell: string): boolean => OPEN.test(norm(cell)) || norm(cell) === 'nao';
 
 /** Whether a column says of each amount if it is paid. */
-export const tellsPaid = (cells: readonly string[]): boolean =>
-  cells.some(isOpen) &&
-  cells.every(
-    (cell) => !cell || isOpen(cell) || /^(pag[oa]|recebid[oa]|quitad[oa]|ok|parcial)$/.test(norm(cell)),
-  );
+export function tellsPaid(cells: readonly string[], title: string): boolean {
+  const words = cells.map(norm).filter(Boolean);
+  if (PAID.test(title.replace(/ ?\?$/, '')) && words.includes('nao')) return true;
+  return words.some((word) => OPEN.test(word)) && words.every((word) => OPEN.test(word) || PAID.test(word));
+}
 
 const PERIOD = `(( d[aeo]s?)? (mes|semana|dia|ano|periodo|${MONTHS.map(norm).join('|')}|[\\d/]+))*`;
 const TITLE = new RegExp(

@@ -63,6 +63,11 @@ test.each([
   ['a column', `Data;O que;Valor;Foi\n${FIRST};Entrou\n${SECOND};Saiu`, [80, -35]],
   ['a column of another kind', `Data;Nome;Valor;Pgto\n${FIRST};Recebido\n${SECOND};Pago`, [80, -35]],
   ['titles that nobody knows', `Quando;O que;Quanto;Mov\n${FIRST};Venda\n${SECOND};Despesa`, [80, -35]],
+  ['short words', `Data;O que;Valor;E/S\n${FIRST};E\n${SECOND};S`, [80, -35]],
+  ['a title for both', 'Data;Receita/Despesa;O que;Valor\n02/09/2026;Despesa;Xampu;35', [-35]],
+  ['the title of what was bought', 'Data;Despesa;Valor\n02/09/2026;Xampu;35', [-35]],
+  ['how clients pay', `Data;Cliente;Valor;Como\n${FIRST};Crédito\n${SECOND};Débito`, [80, 35]],
+  ['what is not paid', `Data;Cliente;Valor;Pago?\n${FIRST};Sim\n${SECOND};Não`, [80]],
   ['visits that are paid', `Data;Cliente;Valor;Pgto\n${FIRST};Pago\n${SECOND};Pago`, [80, 35]],
   [
     'visits that are not',

@@ -68,6 +68,8 @@ test.each([
   [['Extrato Banco do Brasil'], 'bb'],
   [['de Santander para Bradesco'], 'bradesco'],
   [['internet', 'Itaú'], 'itau'],
+  [['caixa 2027'], 'caixa'],
+  [['fluxo de caixa', 'Caixa do salão'], null],
   [['nada'], null],
 ])('the bank of %j', (texts, bank) => expect(detectBank(texts)).toBe(bank));
 
