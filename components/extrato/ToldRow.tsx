@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { SwitchRow } from '@/components/ui';
+import { InSight, SwitchRow } from '@/components/ui';
 import type { ToldMoney } from '@/lib/extrato/useTold';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -11,7 +11,9 @@ export function ToldRow({ meant }: Pick<ToldMoney, 'meant'>) {
   const { title, subtitle, isOn, turn } = meant;
   return (
     <View style={{ marginTop: sp(-8), marginBottom: sp(6) }}>
-      <SwitchRow title={title} subtitle={isOn ? subtitle : undefined} value={isOn} onChange={turn} />
+      <InSight news={title}>
+        <SwitchRow title={title} subtitle={isOn ? subtitle : undefined} value={isOn} onChange={turn} />
+      </InSight>
     </View>
   );
 }

@@ -12,12 +12,16 @@ import { mapProducts, stockedProducts } from '@/lib/extrato/importedProducts';
 import type { SalesRow } from '@/lib/extrato/records';
 import { line } from '@/lib/extrato/testing/records';
 import { addDays, fmtShort, today } from '@/lib/format/dates';
+import { addMonths } from '@/lib/format/months';
 import { parseTable } from '@/lib/format/parseTable';
 import { setPayout } from '@/lib/loja/equipe/statement';
 import { productIds } from '@/lib/loja/newProduct';
 import { stockMap } from '@/lib/loja/stock';
 import { member, sale } from '@/lib/loja/testing/records';
+import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { giveBack, receive, type Paid, type Parts } from '@/lib/negocio/dinheiro/parts';
+import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { noRecords } from '@/lib/negocio/dinheiro/records';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { owedShares } from '@/lib/pessoal/contas/payment';
 import { bill, card, entry } from '@/lib/pessoal/testing/records';
@@ -53,6 +57,36 @@ const finish = async (phone: Phone, id: string) => {
   await phone.updateAppointment(id, { status: 'Realizado' });
   await phone.follow();
 };
+
+test('told on one phone and read from the statement on another, money counts once; deleted, it is owed again', async () => {
+  const [a, b] = await twoPhones(async (phone) => {
+    await phone.saveClient({ id: 'ana', name: 'Renata Prado', phone: '' });
+    await phone.saveAppointments([visit({ clientId: 'ana', status: 'Realizado', date: today(), value: 60 })]);
+    phone.bills.save(bill({ nextDue: today(), amount: 180 }));
+  });
+  // Neither has a network.
+  const told = [await a.tell(60, 'Renata'), await a.tell(-180, 'Luz')];
+  expect(told.map(({ settles }) => settles)).toEqual(['Recebimento de Renata Prado · Corte', 'Conta: Luz']);
+  await b.read([
+    line({ key: 'csv:pix', amount: 60, date: today(), description: 'PIX RECEBIDO RENATA PRADO' }),
+    line({ key: 'csv:luz', amount: -180, date: today(), description: 'PAGTO CONTA LUZ ENEL' }),
+  ]);
+  await meet(a, b);
+  const { txs, bills } = b;
+  expect(bills.current()).toMatchObject([{ nextDue: addMonths(today(), 1) }]);
+  expect(txs.current().filter(({ billId }) => billId)).toHaveLength(1);
+  await meet(a, b);
+  expect([...a.told, ...b.told]).toEqual([expect.stringContaining('(Renata) pode estar duas vezes')]);
+  const visits = await b.visits();
+  expect(incomeOf({ ...noRecords(today()), appointments: visits }, ALWAYS).total).toBe(60);
+  for (const { id } of txs.current()) {
+    b.removeTx(id);
+    await b.visits();
+  }
+  await meet(a, b);
+  expect((await a.visits())[0]).toMatchObject({ payment: 'Pendente' });
+  expect(a.bills.current()).toMatchObject([{ nextDue: today() }]);
+});
 
 test('one session left, each finishes a visit: one is paid by the package', async () => {
   const [a, b] = await twoPhones(async (phone) => {

@@ -12,6 +12,7 @@ import { createLiveLists } from '@/lib/data/records/liveLists';
 import { newDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { buildPreview } from '@/lib/extrato/conciliacao/preview';
+import { settledBy, toldLine } from '@/lib/extrato/conciliacao/toldLine';
 import { importOperations, keysOf } from '@/lib/extrato/conciliacao/write/importOperations';
 import { resolveOperations } from '@/lib/extrato/pendentes/resolve';
 import type { ImportBatch, SalesRow, StatementLine } from '@/lib/extrato/records';
@@ -102,6 +103,13 @@ export async function openPhone(backend: TestBackend, user: Pick<TestUser, 'id' 
     /** Imports the report of a card machine, whose sales the shop lacks. */
     readSales: (rows: SalesRow[]) => imports().commitSales(rows, { provider: 'stone', asSales: true }),
     undo: (batch: ImportBatch) => imports().undo(batch),
+    /** Types into the entry form what settles something, and saves it. */
+    async tell(amount: number, text: string) {
+      const context = importContext({ ...records.now(), today: today() });
+      const line = await toldLine({ date: today(), amount, text }, context);
+      return { settles: settledBy(line, context), ...(await imports().enterTold(line, context, {})) };
+    },
+    removeTx: household.removeTx,
     /** Says of a line that was imported that it paid a bill. */
     linkToBill: (entry: FinTransaction, record: FinBill) =>
       resolveOperations(stores, records).link(entry, { kind: 'bill', record }),

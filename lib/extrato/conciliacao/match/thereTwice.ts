@@ -28,7 +28,11 @@ export const thereTwice: Rule = ({ accounts }, news) => {
   const settled = new Set([...changes.txs!, ...gone].map(({ id }) => id));
   const isOpen = ({ id }: FinTransaction) => !settled.has(id);
   const [typed, lines] = [noted.filter(isOpen), imported.filter(isOpen)];
-  const entries = new Set([...entriesTwice(typed, lines, accounts), ...invoicesTwice(typed, lines)]);
+  const entries = new Set([
+    ...entriesTwice(typed, lines, accounts),
+    ...invoicesTwice(typed, lines),
+    ...paymentsTwice(typed, fresh),
+  ]);
   const expenses = expensesTwice(added(news.expenses), lines);
   return {
     changes,
@@ -81,6 +85,22 @@ function expensesTwice(expenses: readonly Expense[], lines: Entries): Expense[] 
 
 /** Later than this it is the invoice of another month. */
 const DAYS = 3;
+
+/** What a client paid, told here and read there, has paid the same debt twice. */
+const paymentsTwice = (typed: Entries, fresh: Entries): string[] =>
+  typed
+    .filter(
+      ({ matchRef, amount, date }) =>
+        matchRef &&
+        fresh.some(
+          (line) =>
+            line.importId &&
+            line.matchRef === matchRef &&
+            line.amount === amount &&
+            Math.abs(diffDays(line.date, date)) <= DAYS,
+        ),
+    )
+    .map(({ id }) => id);
 
 const invoicesTwice = (typed: Entries, lines: Entries): string[] =>
   typed
