@@ -28,7 +28,8 @@ export function ReturnMessage({ client, onClose }: Props) {
         onSent: () => void saveClient(markContacted(client, info)),
       };
     }
-    const isFirst = doneVisits(indexVisits(appointments), client.id, day).length === 1;
+    const done = doneVisits(indexVisits(appointments), client.id, day);
+    const isFirst = done.length === 1 && done[0]!.date === info.last;
     return {
       ...thanks(client, info, profile, isFirst),
       onSent: () => isFirst && void saveClient(markInvite(client, { kind: 'boasvindas' })),

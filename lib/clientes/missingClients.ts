@@ -3,7 +3,7 @@ import { diffDays, type Day } from '@/lib/format/dates';
 import type { Service } from '@/lib/perfil/records';
 
 import { recordedInterval } from './returnInterval';
-import { doneVisits, indexVisits, nextVisit } from './visits';
+import { indexVisits, lastVisit, nextVisit } from './visits';
 
 /** A client who has stopped coming. */
 export interface MissingClient {
@@ -24,7 +24,7 @@ export function missingClients(
   const visits = indexVisits(appointments);
   return clients
     .flatMap((client) => {
-      const last = doneVisits(visits, client.id, today).at(-1);
+      const last = lastVisit(visits, client.id, today);
       if (!last || nextVisit(visits, client.id, today)) return [];
       const since = diffDays(today, last.date);
       const usual = recordedInterval(client, last.service, services);

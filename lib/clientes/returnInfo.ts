@@ -4,7 +4,7 @@ import { counted } from '@/lib/format/words';
 import type { Service } from '@/lib/perfil/records';
 
 import { expectedInterval, type ReturnInterval } from './returnInterval';
-import { doneVisits, indexVisits, nextVisit, type VisitIndex } from './visits';
+import { doneVisits, indexVisits, lastVisit, nextVisit, type VisitIndex } from './visits';
 
 interface Presence {
   client: Client;
@@ -73,11 +73,10 @@ function infoOf(client: Client, visits: VisitIndex, today: Day, services: readon
   const own = visits.get(client.id) ?? [];
   const hasFuture = nextVisit(visits, client.id, today) !== undefined;
   const seenToday = own.some(({ date, status }) => date === today && status !== 'Cancelado');
-  const done = doneVisits(visits, client.id, today);
-  const latest = done.at(-1);
+  const latest = lastVisit(visits, client.id, today);
   if (!latest) return { client, hasFuture, seenToday };
 
-  const days = done.map(({ date }) => date);
+  const days = doneVisits(visits, client.id, today).map(({ date }) => date);
   const { days: interval, basis } = expectedInterval(client, days, latest.service, services);
   const daysSince = diffDays(today, latest.date);
   return {

@@ -104,6 +104,20 @@ test('who is booked, was here today or never came is in no list', () => {
   expect(never).toEqual({ client: never.client, hasFuture: true, seenToday: false });
 });
 
+test.each([
+  ['Agendado', false, 1],
+  ['Confirmado', false, 1],
+  ['Agendado', true, 40],
+  ['No-show', false, 40],
+  ['Cancelado', false, 40],
+] as const)(
+  'after "%s" yesterday (still a request: %s) she was here %i days ago',
+  (status, pendingApproval, days) => {
+    const visits = [visit(daysAgo(40)), visit(daysAgo(1), status, { pendingApproval })];
+    expect(stand(visits).daysSince).toBe(days);
+  },
+);
+
 test('a call counts for the visit that is due, a snooze through its last day', () => {
   const due = lastSeen(30);
   const called = (day: Day) => markContacted(due.client, due, 'msg', at(day));

@@ -1,4 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
+import { isRequest } from '@/lib/agenda/onlineRequests';
 import { kept } from '@/lib/data/kept';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
@@ -23,6 +24,17 @@ export const indexVisits = kept((visits: readonly Appointment[]): VisitIndex => 
 /** When does this client come next? */
 export function nextVisit(visits: VisitIndex, clientId: string, today: Day): Appointment | undefined {
   return visits.get(clientId)?.find((visit) => visit.date >= today && isActive(visit));
+}
+
+/** When was this client here last? A visit of yesterday counts already before anybody has marked it. */
+export function lastVisit(visits: VisitIndex, clientId: string, today: Day): Appointment | undefined {
+  return visits
+    .get(clientId)
+    ?.findLast((visit) =>
+      visit.status === 'Realizado'
+        ? visit.date <= today
+        : visit.date < today && isActive(visit) && !isRequest(visit),
+    );
 }
 
 /** What was done up to today, the latest visit last. */

@@ -1,6 +1,6 @@
 import { upcomingDates } from '@/lib/clientes/datas/upcoming';
 import { recordedInterval } from '@/lib/clientes/returnInterval';
-import { indexVisits, nextVisit } from '@/lib/clientes/visits';
+import { indexVisits, lastVisit, nextVisit } from '@/lib/clientes/visits';
 import type { Client } from '@/lib/data/records';
 import { addDays, diffDays } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
@@ -18,7 +18,7 @@ import { someOf } from './words';
 export const drifting = rule(['clients', 'appts', 'services'], ({ clients, appts, services, today }) => {
   const visits = indexVisits(appts);
   const atRisk = clients.filter((client) => {
-    const last = visits.get(client.id)?.findLast(isDone);
+    const last = lastVisit(visits, client.id, today);
     if (!last || nextVisit(visits, client.id, today)) return false;
     const usual = recordedInterval(client, last.service, services) || 30;
     const away = diffDays(today, last.date);
@@ -44,7 +44,7 @@ type Known = Pick<InsightInput, 'clients' | 'appts' | 'services' | 'today'>;
 export function dueBack({ clients, appts, services, today }: Known): Client[] {
   const visits = indexVisits(appts);
   return clients.filter((client) => {
-    const last = visits.get(client.id)?.findLast(isDone);
+    const last = lastVisit(visits, client.id, today);
     const usual = last ? recordedInterval(client, last.service, services) : 0;
     return last && usual > 0 && diffDays(today, last.date) >= usual;
   });
