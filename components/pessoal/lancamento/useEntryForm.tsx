@@ -4,6 +4,7 @@ import { useTold } from '@/lib/extrato/useTold';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
 import {
+  cardMeant,
   formOf,
   newForm,
   parcelsOf,
@@ -27,7 +28,7 @@ export function useEntryForm(id: string, prefill: EntryPrefill) {
   const cards = useCardOptions();
   const [blank] = useState(() => {
     const form = newForm(prefill, today());
-    const cardId = cards.find(([card]) => card === form.cardId)?.[0] ?? '';
+    const cardId = cardMeant(prefill, cards);
     return { ...form, cardId, source: cards.length > 0 ? form.source : 'account' };
   });
   const withSource = (form: EntryForm): EntryForm => ({

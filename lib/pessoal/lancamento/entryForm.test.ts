@@ -1,6 +1,6 @@
 import { entry, invoicePayment, purchase } from '../testing/records';
 
-import { formOf, newForm, readEntryForm, type EntryForm } from './entryForm';
+import { cardMeant, formOf, newForm, readEntryForm, type EntryForm } from './entryForm';
 
 const typed = (fields: Partial<EntryForm>): EntryForm => ({
   ...newForm({ valor: '12.5' }, '2027-03-05'),
@@ -88,4 +88,15 @@ test('a purchase that is begun at a card lands on that card', () => {
   expect(readEntryForm({ ...form, accountId: 'a' }, true)).toMatchObject({
     value: { accountId: null, cardId: 'c' },
   });
+});
+
+test.each([
+  ['Compra aprovada no seu cartão ELO final 1234 em MERCADO VISA', 'elo'],
+  ['Compra aprovada no seu cartão de crédito em MERCADO VISA', ''],
+])('the card of a notice is the one that it names: %s', (dito, id) => {
+  const cards = [
+    ['visa', 'Cartão Visa'],
+    ['elo', 'Elo Caixa'],
+  ] as const;
+  expect(cardMeant({ cartao: 'sim', dito, desc: 'Mercado Visa' }, cards)).toBe(id);
 });

@@ -4,6 +4,7 @@ import type { FormRead } from '@/lib/form/read';
 import { brToIso, isoToBr, isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import { centsStr, moneyStr } from '@/lib/format/numbers';
+import { fold } from '@/lib/format/search';
 
 import { OTHERS } from '../categories';
 import { isCardPayment, isCardRefund, isNota } from '../entries';
@@ -88,6 +89,18 @@ export const formOf = (entry: FinTransaction): EntryForm => ({
   note: entry.note ?? '',
   notaOf: isNota(entry) ? entry.matchRef! : '',
 });
+
+/** Which card is meant: by its id, or by a word of its name in what the bank has written beside the shop. */
+export function cardMeant(
+  { cartao, dito = '', desc = '' }: EntryPrefill,
+  cards: readonly (readonly [id: string, name: string])[],
+): string {
+  const wordsOf = (text: string) => text.split(/[^a-z0-9]+/).filter((word) => word.length > 2);
+  const said = wordsOf(fold(dito).replace(fold(desc), ''));
+  const isNamed = (name: string) =>
+    wordsOf(fold(name)).some((word) => !/^(cartao|credito|banco)$/.test(word) && said.includes(word));
+  return (cards.find(([id]) => id === cartao) ?? cards.find(([, name]) => isNamed(name)))?.[0] ?? '';
+}
 
 export const parcelsOf = ({ parcels }: Pick<EntryForm, 'parcels'>): number =>
   Math.min(Math.max(Number(parcels) || 1, 1), MOST_PARCELS);
