@@ -6,7 +6,7 @@ import { amounts, type Amounts, type MoneyRecords } from './records';
 // Início, Financeiro and Relatório tell of the services. Who doesn't use Loja is paid by a Pix code, at the till or by a card
 // machine all the same, and would see it nowhere: there all sales count with the services.
 
-const hasShop = ({ areas }: MoneyRecords): boolean => areas.includes('loja');
+export const hasShop = ({ areas }: MoneyRecords): boolean => areas.includes('loja');
 
 /** What they show as received. */
 export function shownIncome(records: MoneyRecords, period: Period): Amounts {

@@ -71,6 +71,13 @@ test('the revenue of a year is what the business was paid, each real once', () =
   });
 });
 
+test('without Loja a Pix code was for a service; a shampoo is commerce all the same', () => {
+  const pix = sale({ total: 70, items: [item({ productId: '' })] });
+  const sold = { ...records, sales: [...sales, pix] };
+  expect(meiRevenue(sold, '2027')).toMatchObject({ services: 160, store: 120 });
+  expect(meiRevenue({ ...sold, areas: ['servicos'] }, '2027')).toMatchObject({ services: 230, store: 50 });
+});
+
 test.each([
   ['just below half the limit in the middle of the year', 40_000, '2027-06-30', 'ok', 5857.14],
   ['at a pace that passes the limit', 41_000, '2027-06-30', 'atencao', 5714.29],

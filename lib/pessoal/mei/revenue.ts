@@ -1,8 +1,10 @@
 import type { Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
+import { goodsOf } from '@/lib/loja/sales';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import type { Period } from '@/lib/negocio/dinheiro/period';
-import type { MoneyRecords } from '@/lib/negocio/dinheiro/records';
+import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
+import { hasShop } from '@/lib/negocio/dinheiro/shownMoney';
 
 import { daysBetween } from '../days';
 
@@ -29,9 +31,18 @@ export interface MeiLimitStatus {
   monthlyRoom: number;
 }
 
+/** The declaration asks for services apart: without Loja, a Pix code or the sale of a card machine was for one. */
 export function meiRevenue(records: MoneyRecords, period: Period): MeiRevenue {
   const { services, ahead, store, other, total } = incomeOf(records, period);
-  return { services: sum([services.total, ahead.total]), store: store.total, other: other.total, total };
+  const isCommerce = (row: MoneyRow): boolean =>
+    hasShop(records) || (row.kind === 'sale' && goodsOf([row.record]).length > 0);
+  const commerce = sum(store.rows.filter(isCommerce).map(({ amount }) => amount));
+  return {
+    services: sum([services.total, ahead.total, store.total, -commerce]),
+    store: commerce,
+    other: other.total,
+    total,
+  };
 }
 
 export function meiLimitStatus(total: number, annualLimit: number, today: Day): MeiLimitStatus {
