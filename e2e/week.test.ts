@@ -7,7 +7,7 @@ import { fmtBR } from '../lib/format/dates';
 
 import { newEmail, openBrowser, phone, startApp, type App } from './app';
 import { fillBusiness } from './business';
-import { newPerson } from './person';
+import { newPerson, type Area } from './person';
 import { button, press, see } from './screen';
 
 let app: App;
@@ -22,6 +22,8 @@ const CLIENTS = [
   { name: 'Wanda Tavares', number: '71987653333', day: 2, time: '10:00' },
 ];
 const GIFT = 'VPZWXKQJHG';
+/** All of them, as on the second phone: the months of a phone without Loja count its sales elsewhere. */
+const AREAS: Area[] = ['Negócio de serviços', 'Loja e vendas', 'Minhas finanças'];
 
 test('a week on two phones, one cut off for a day: all agrees at the end, and nothing has leaked', async () => {
   const addresses = new Set<string>();
@@ -39,7 +41,7 @@ test('a week on two phones, one cut off for a day: all agrees at the end, and no
   const [counter, chair] = await Promise.all([open(), open()]);
   const phones = [counter, chair];
   const email = newEmail();
-  const ask = await newPerson(app, counter, email);
+  const ask = await newPerson(app, counter, email, AREAS);
   const now = { updated_at: Date.now() };
   await ask('POST', 'products', { id: 'soap', name: 'Sabonete', price: 10, cost: 4, ...now });
   const delivery = { id: 'first', product_id: 'soap', qty: 9, kind: 'entrada', date: '2027-01-01' };
