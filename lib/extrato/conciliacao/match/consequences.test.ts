@@ -1,5 +1,6 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import { client } from '@/lib/clientes/testing/client';
+import { soldPackage } from '@/lib/clientes/testing/soldPackage';
 import type { Known, Lists, News } from '@/lib/consequences/records';
 import type { Day } from '@/lib/format/dates';
 import { liveEntries } from '@/lib/negocio/dinheiro/liveEntries';
@@ -28,7 +29,7 @@ const paid = visit({
 });
 const lineOf = (description: string, date: Day, amount = 120) =>
   entry({ type: 'receita', category: 'Pix recebido', importId: 'csv:1', description, date, amount });
-const after = (lists: Pick<Lists, 'appointments' | 'txs'>) => {
+const after = (lists: Pick<Lists, 'appointments' | 'txs'> & Partial<Lists>) => {
   const known: Known = {
     ...{ ...NONE, clients: [client()], accounts: [], team: new Set<string>() },
     ...{ today: '2027-03-31', nameOf: () => 'Ana' },
@@ -49,6 +50,25 @@ test.each([
   expect(changes?.txs?.map(({ matchRef }) => matchRef) ?? []).toEqual(isJoined ? [`appt:${paid.id}`] : []);
   expect(told ?? []).toHaveLength(isJoined ? 1 : 0);
 });
+
+test.each([
+  ['2027-03-20', 300, true],
+  ['2027-02-20', 300, false],
+  ['2027-03-20', 120, false],
+])(
+  'who told on %s of %d from a client and then enters her package of 300: one payment: %s',
+  (date, amount, isOne) => {
+    const told = {
+      ...lineOf('Ana', date, amount),
+      importId: null,
+      category: 'Serviços',
+      scope: 'negocio' as const,
+    };
+    const sold = soldPackage({ parts: [{ id: 'resto', on: '2027-03-31', amount: 300 }] });
+    const { changes } = after({ appointments: [paid], packages: [sold], txs: [told] });
+    expect(changes?.txs?.map(({ matchRef }) => matchRef) ?? []).toEqual(isOne ? ['package:p'] : []);
+  },
+);
 
 test('a line whose payment is taken back stands for itself, also when another line pays the visit later', () => {
   const first = lineOf('PIX RECEBIDO ANA SOUZA', '2027-03-10');

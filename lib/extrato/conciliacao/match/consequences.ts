@@ -14,8 +14,9 @@ import { payablesOf } from './payables';
 import { knownPeople } from './payers';
 import { DAYS_BY_NAME } from './whenPaid';
 
-/** Nobody has said yet what it was. */
-const isOpen = ({ matchRef, category }: FinTransaction): boolean => !matchRef && !saysWhat(category);
+/** Nobody has said yet what it was, or no more than "recebi 560 da Marlene". */
+const isOpen = ({ matchRef, category, importId }: FinTransaction): boolean =>
+  !matchRef && (!importId || !saysWhat(category));
 
 /** What somebody said since yesterday to be paid: this is asked at each change of a visit, and of years of them. */
 function notedLately({ appointments, sales, packages, club, today }: Known) {
@@ -31,14 +32,18 @@ function notedLately({ appointments, sales, packages, club, today }: Known) {
 
 /**
  * Who marks as received what an imported line had brought already says what that line was, where it names the client. Once
- * the payment is taken back, the line stands for itself again.
+ * the payment is taken back, the line stands for itself again. Money for a package is often told before the package is
+ * entered: it is that money, too.
  */
 export const linesOfPayments: Rule = (known) => {
   const noted = notedLately(known);
   if (!Object.values(noted).some(({ length }) => length > 0)) return {};
   const { clients, txs, today } = known;
   const since = addDays(today, -DAYS_BY_NAME);
-  const lines = txs.filter(({ importId, type, date }) => importId && type === 'receita' && date >= since);
+  const lines = txs.filter(
+    ({ importId, type, scope, date }) =>
+      type === 'receita' && date >= since && (importId || (scope === 'negocio' && noted.packages.length > 0)),
+  );
   const received = payablesOf({ ...noted, gifts: [], clients, txs: lines, cardSales: [], today })
     .filter(({ isReceived }) => isReceived)
     // Only a name tells here: at the counter, too, anybody may have paid as much.
@@ -49,7 +54,8 @@ export const linesOfPayments: Rule = (known) => {
   const offers: { line: FinTransaction; target: PayableTarget; near: Nearness }[] = [];
   for (const line of lines) {
     find({ row: { ...line, key: line.id }, type: 'receita' }, (target, near) => {
-      if (!target.isUnsure) offers.push({ line, target, near });
+      if (!target.isUnsure && (line.importId || target.kind === 'package'))
+        offers.push({ line, target, near });
     });
   }
   if (offers.length === 0) return {};
