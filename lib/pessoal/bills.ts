@@ -141,16 +141,26 @@ export function payBill(
 }
 
 /**
- * What changes in a bill when its latest payment was none after all: it is due again. Null for an older payment, and
- * for a bill that pays itself, which would pay again at once.
+ * What changes in a bill when its latest payment was none after all: it is due again. Null for an older payment, and where a
+ * bill that pays itself would pay again at once.
  */
 export function reopened(
   bill: FinBill,
   payment: FinTransaction,
   entries: readonly FinTransaction[],
+  today: Day,
 ): Partial<DueState> | null {
+  const open = dueAgain(bill, payment, entries);
+  return open && bill.autoPay && open.nextDue <= today ? null : open;
+}
+
+function dueAgain(
+  bill: FinBill,
+  payment: FinTransaction,
+  entries: readonly FinTransaction[],
+): (Partial<DueState> & Pick<FinBill, 'nextDue'>) | null {
   const isOf = (entry: FinTransaction) => entry.billId === bill.id && entry.id !== payment.id;
-  if (bill.autoPay || payment.billId !== bill.id) return null;
+  if (payment.billId !== bill.id) return null;
   if (entries.some((entry) => isOf(entry) && entry.createdAt > payment.createdAt)) return null;
   if (bill.recurrence === 'unica') return { nextDue: bill.nextDue, active: true };
   const open = { active: true, ...(bill.paidBarcode && { barcode: bill.paidBarcode, paidBarcode: null }) };

@@ -162,6 +162,16 @@ test('a payment by mistake is taken back: the bill is due again, with its boleto
   ]);
 });
 
+test('a bill that pays itself is due again only where it would not pay at once', async () => {
+  const { payBill, removeTx, bills } = await phone();
+  for (const days of [0, 5]) {
+    const due = addDays(today(), days);
+    const light = bills.save(bill({ id: `b${days}`, nextDue: due, autoPay: true, recurrence: 'semanal' }));
+    removeTx(payBill(light).id);
+    expect(bills.current().at(-1)?.nextDue).toBe(days > 0 ? due : addDays(due, 7));
+  }
+});
+
 test('with the payment of a shared bill goes what the others still owe of it, and comes back with it', async () => {
   const { payBill, removeTx, bills, txs } = await phone();
   const split = ['Lia', 'Rui'].map((name) => ({ name, share: 40 }));

@@ -181,7 +181,7 @@ export function pessoalOperations(stores: PessoalStores, { now, keep }: AllRecor
     removeTx(id) {
       const entry = txs.current().find((other) => other.id === id);
       const bill = bills.current().find((other) => other.id === entry?.billId);
-      const open = entry && bill && reopened(bill, entry, txs.current());
+      const open = entry && bill && reopened(bill, entry, txs.current(), today());
       // Nobody owes a part of what was never paid.
       const gone = open ? [entry, ...sharesOwed(id, txs.current())] : entry ? [entry] : [];
       const opened = entry ? openedAgain(entry, now()) : nothingSettled();
