@@ -4,8 +4,7 @@ import { counted } from '@/lib/format/words';
 import { visitsLeft } from '@/lib/life/businessItems';
 import type { Life } from '@/lib/life/records';
 import type { DayReport } from '@/lib/loja/dayReport';
-import { billsDue } from '@/lib/pessoal/bills';
-import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
+import { toPayUntil } from '@/lib/pessoal/invoicesToPay';
 
 /** What an area has to say for itself: its main figure, and two lines. */
 export interface AreaSummary {
@@ -18,7 +17,7 @@ type Figures = Pick<Life, 'input' | 'numbers'>;
 
 export function householdSummary({ input, numbers }: Figures, money: Money): AreaSummary {
   const { balance, free, perWeek } = numbers;
-  const due = [...billsDue(input.bills, input.today), ...invoicesToPay(input, addDays(input.today, 7))];
+  const due = toPayUntil(input, addDays(input.today, 7));
   return {
     big: `${money(balance)} em contas`,
     lines: [

@@ -1,10 +1,9 @@
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
-import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
-import { invoicesToPay } from '@/lib/pessoal/invoicesToPay';
+import { placeToPay, toPayUntil } from '@/lib/pessoal/invoicesToPay';
 
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
@@ -50,9 +49,9 @@ export const spendAnswer: AnswerOf = ({ accounts }, numbers) => {
 
 type ToPay = Pick<LifeInput, 'today' | 'bills' | 'txs'> & Partial<Pick<LifeInput, 'cards'>>;
 
-export const payAnswer = ({ bills, cards, txs, today }: ToPay): Answer => {
-  const invoices = invoicesToPay({ cards, txs, today }, addDays(today, 10));
-  const due = [...billsDue(bills, today, 10), ...invoices].sort(
+export const payAnswer = (household: ToPay): Answer => {
+  const { bills, today } = household;
+  const due = toPayUntil(household, addDays(today, 10)).sort(
     (a, b) => compare(a.nextDue, b.nextDue) || b.amount - a.amount,
   );
   const [first, ...others] = due;
@@ -78,7 +77,7 @@ export const payAnswer = ({ bills, cards, txs, today }: ToPay): Answer => {
   return {
     tone: days < 0 ? 'bad' : days <= 1 ? 'warn' : 'info',
     a: `${first.name} (${brl(first.amount)}), que ${when}.${then && ` Depois: ${then}.`}`,
-    href: invoices.includes(first) ? '/cartoes' : '/contas',
+    href: placeToPay(first),
     cta: 'Pagar',
   };
 };

@@ -43,7 +43,7 @@ const reserve: Judge = (_, { avgExpense, reserveMonths }) => {
 };
 
 const bills: Judge = (input, { overdue }) =>
-  input.bills.some(({ active }) => active)
+  overdue.length > 0 || input.bills.some(({ active }) => active)
     ? {
         key: 'contas',
         label: 'Contas em dia',

@@ -1,9 +1,9 @@
-import { fmtShort } from '@/lib/format/dates';
+import { addDays, fmtShort } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
-import { billsDue } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
+import { placeToPay, toPayUntil } from '@/lib/pessoal/invoicesToPay';
 
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
@@ -28,13 +28,14 @@ const overdue: ItemOf = (_, { overdue: bills }) => {
     icon: 'alert-circle-outline',
     title: `${late} · ${brl(sum(bills.map(amountOf)))}`,
     text: `${oldest.name} venceu em ${fmtShort(oldest.nextDue)}. Pague ou marque como paga.`,
-    href: '/contas',
+    href: placeToPay(oldest),
     priority: 0,
   };
 };
 
-const dueSoon: ItemOf = ({ bills, today }) => {
-  const soon = billsDue(bills, today, 3).filter(({ nextDue }) => nextDue >= today);
+const dueSoon: ItemOf = (input) => {
+  const { today } = input;
+  const soon = toPayUntil(input, addDays(today, 3)).filter(({ nextDue }) => nextDue >= today);
   const [first, last] = [soon[0], soon.at(-1)];
   if (!first || !last) return null;
   const days = daysBetween(today, first.nextDue);
@@ -48,14 +49,14 @@ const dueSoon: ItemOf = ({ bills, today }) => {
       ? `${first.name} vence ${when} · ${brl(first.amount)}`
       : `${soon.length} contas até ${fmtShort(last.nextDue)} · ${brl(sum(soon.map(amountOf)))}`,
     text: isOne
-      ? first.autoPay
+      ? 'autoPay' in first && first.autoPay
         ? 'Está no débito automático.'
         : 'Toque para pagar e lançar no extrato.'
       : soon
           .slice(0, 3)
           .map(({ name }) => name)
           .join(', '),
-    href: '/contas',
+    href: placeToPay(first),
     priority: days === 0 ? 1 : 3,
   };
 };

@@ -1,8 +1,8 @@
 import { kept } from '@/lib/data/kept';
-import { compare } from '@/lib/format/compare';
+import { addDays } from '@/lib/format/dates';
 import { mean } from '@/lib/format/money';
 import { monthOf, shiftMonth } from '@/lib/format/months';
-import { overdueBills } from '@/lib/pessoal/bills';
+import { toPayUntil } from '@/lib/pessoal/invoicesToPay';
 import { monthSummary } from '@/lib/pessoal/monthSummary';
 import { emergencyReserve } from '@/lib/pessoal/reserve';
 
@@ -29,7 +29,7 @@ export const lifeNumbers = kept((input: LifeInput): LifeNumbers => {
     avgExpense,
     avgIncome: mean(usual.map(({ income }) => income)),
     cur,
-    overdue: overdueBills(bills, today).sort((a, b) => compare(a.nextDue, b.nextDue)),
+    overdue: toPayUntil(input, addDays(today, -1)),
     savingsRate:
       before[0] && before[0].income > 0 ? (before[0].income - before[0].expense) / before[0].income : null,
   };

@@ -1,5 +1,5 @@
 import type { FinBudget } from '@/lib/pessoal/records';
-import { bill, entry, goal } from '@/lib/pessoal/testing/records';
+import { bill, card, entry, goal } from '@/lib/pessoal/testing/records';
 
 import { lifeFor, lifeForAreas } from './lifeFor';
 import { lifeToday } from './lifeToday';
@@ -26,6 +26,16 @@ test.each<[string, Partial<LifeInput>, string, string]>([
     { bills: [due('Luz', '2027-04-20'), due('Gás', '2027-04-10', 5.5)] },
     '2 contas atrasadas · R$ 15,50',
     'Gás venceu em 10/04. Pague ou marque como paga.',
+  ],
+  [
+    'a late bill and a late invoice',
+    {
+      bills: [due('Luz', '2027-04-20')],
+      cards: [card({ id: 'visa', name: 'Visa', closingDay: 1, dueDay: 10 })],
+      txs: [entry({ accountId: null, cardId: 'visa', date: '2027-03-20', amount: 50 })],
+    },
+    '2 contas atrasadas · R$ 60,00',
+    'Fatura Visa venceu em 10/04. Pague ou marque como paga.',
   ],
   [
     'a bill of today',

@@ -3,6 +3,7 @@ import type { Month } from '@/lib/format/months';
 import type { Link } from '@/lib/home/address';
 import type { MarketingContext, MarketingIdea } from '@/lib/perfil/marketing/records';
 import type { ProfessionKind } from '@/lib/perfil/professions';
+import type { Due } from '@/lib/pessoal/invoicesToPay';
 import type { MonthSummary } from '@/lib/pessoal/monthSummary';
 import type { FinAccount, FinBill, FinCard, FinBudget, FinGoal, FinTransaction } from '@/lib/pessoal/records';
 import type { WorkArea } from '@/lib/theme/areas';
@@ -61,7 +62,7 @@ export interface LifeNumbers {
   /** This month of the household. */
   cur: MonthSummary;
   /** The oldest first. */
-  overdue: FinBill[];
+  overdue: Due[];
   /** Due until the end of the month, the overdue ones too. */
   restOfMonth: FinBill[];
   /** What these bills take, each time they are due, and the invoices of so many cards. */

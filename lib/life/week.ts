@@ -2,8 +2,8 @@ import { addDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { monthOf } from '@/lib/format/months';
 import { counted } from '@/lib/format/words';
-import { billsDue } from '@/lib/pessoal/bills';
 import { amountOf } from '@/lib/pessoal/entries';
+import { toPayUntil } from '@/lib/pessoal/invoicesToPay';
 
 import { budgetShares } from './budgetShares';
 import type { LifeInput } from './records';
@@ -21,14 +21,15 @@ export interface WeekLifeSummary {
   overBudget: string[];
 }
 
-type Household = Pick<LifeInput, 'today' | 'txs' | 'bills' | 'budgets' | 'goals'>;
+type Household = Pick<LifeInput, 'today' | 'txs' | 'bills' | 'cards' | 'budgets' | 'goals'>;
 
 /** `from` is the first day of the week. */
-export function weekLife(from: Day, { today, txs, bills, budgets, goals }: Household): WeekLifeSummary {
+export function weekLife(from: Day, household: Household): WeekLifeSummary {
+  const { today, txs, budgets, goals } = household;
   const to = addDays(from, 6);
   const inWeek = ({ date }: { date: Day }) => date >= from && date <= to;
   const paid = txs.filter((entry) => entry.billId && inWeek(entry));
-  const next = billsDue(bills, today);
+  const next = toPayUntil(household, addDays(today, 7));
   return {
     billsPaid: paid.length,
     billsPaidAmount: sum(paid.map(amountOf)),

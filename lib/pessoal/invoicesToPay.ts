@@ -1,5 +1,7 @@
+import { compare } from '@/lib/format/compare';
 import type { Day } from '@/lib/format/dates';
 
+import { billsDue } from './bills';
 import { openInvoices } from './invoices';
 import type { FinBill, FinCard, FinTransaction } from './records';
 
@@ -19,3 +21,12 @@ export const invoicesToPay = ({ cards = [], txs, today }: Cards, until: Day): Du
     amount: open,
     nextDue: due,
   }));
+
+/** Where it is paid: only bills are in use or not. */
+export const placeToPay = (due: Due) => ('active' in due ? '/contas' : '/cartoes');
+
+/** What is to be paid until a day, bills and invoices, the earliest first; late ones too. */
+export const toPayUntil = (household: Cards & { bills: readonly FinBill[] }, until: Day): Due[] =>
+  [...billsDue(household.bills, until, 0), ...invoicesToPay(household, until)].sort((a, b) =>
+    compare(a.nextDue, b.nextDue),
+  );

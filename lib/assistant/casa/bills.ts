@@ -6,11 +6,11 @@ import { brl, sum } from '@/lib/format/money';
 import { counted } from '@/lib/format/words';
 import { payAnswer } from '@/lib/life/householdAnswers';
 import { totalBalance } from '@/lib/pessoal/balances';
-import { dueUntil, overdueBills } from '@/lib/pessoal/bills';
+import { dueUntil } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
 import { amountOf } from '@/lib/pessoal/entries';
 import { namesMeiTax } from '@/lib/pessoal/hints';
-import { invoicesToPay, type Due } from '@/lib/pessoal/invoicesToPay';
+import { invoicesToPay, toPayUntil, type Due } from '@/lib/pessoal/invoicesToPay';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import { list } from '../language/list';
@@ -47,7 +47,7 @@ export const billsToCome: AssistantIntent = {
   answer(query) {
     const { from, to, label } = daysToCome(query);
     const { bills, today } = query.d;
-    const late = from === today ? overdueBills(bills, today) : [];
+    const late = from === today ? toPayUntil(query.d, addDays(today, -1)) : [];
     const alsoLate = late.length
       ? ` ${counted(late.length, 'conta está atrasada', 'contas estão atrasadas')}: ${list(late.map(billText), 4)}.`
       : '';
@@ -105,7 +105,7 @@ export const lateBills: AssistantIntent = {
     has(query, 'conta') -
     (has(query, 'cliente', 'deve') ? 3 : 0),
   answer({ d }) {
-    const late = overdueBills(d.bills, d.today);
+    const late = toPayUntil(d, addDays(d.today, -1));
     const q = 'Contas atrasadas';
     if (late.length === 0) {
       const das = dasReply(d);

@@ -1,5 +1,6 @@
+import { addDays } from '@/lib/format/dates';
 import { counted } from '@/lib/format/words';
-import { overdueBills } from '@/lib/pessoal/bills';
+import { toPayUntil } from '@/lib/pessoal/invoicesToPay';
 
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
@@ -21,7 +22,7 @@ export const health: AssistantIntent = {
   answer({ d }) {
     const month = monthToDate(d.today);
     const isShort = ownIncome(d, month) < expenseSum({ ...d, expenses: NONE }, month);
-    const late = overdueBills(d.bills, d.today).length;
+    const late = toPayUntil(d, addDays(d.today, -1)).length;
     const over = budgetsInUse(d).filter(isOver).length;
     const points = [
       isShort ? 'gastos acima das entradas' : 'gastos abaixo das entradas',

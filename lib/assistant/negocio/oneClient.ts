@@ -66,10 +66,12 @@ export const pacote: AssistantIntent = {
   title: 'Quantas sessões faltam no pacote da cliente?',
   area: 'servicos',
   ofClient: true,
-  // Without a package, a session is a visit like others.
+  // "Quando é a aula da Ana?" asks for a visit. Without a package, sessions are visits like others.
   score({ s, who, d }) {
     const hasOne = moneyOf(d).packages.some(({ clientId }) => who.some(({ id }) => id === clientId));
-    const asked = hasOne ? /\b(pacotes?|sessao|sessoes|aulas?)\b/ : /\bpacotes?\b/;
+    const asked = hasOne
+      ? /\bpacotes?\b|^(?!.*\b(?:quando|proximas|ultimas)\b).*\b(?:sessoes|aulas)\b/
+      : /\bpacotes?\b/;
     return who.length > 0 && asked.test(s) ? 7 : 0;
   },
   answer({ d, who }) {
