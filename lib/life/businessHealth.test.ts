@@ -32,6 +32,16 @@ test.each([
     [['faturamento', 48, '-15% vs mesmo período do mês passado']],
     ['Faturamento caiu 15% em relação ao mesmo período do mês passado'],
   ],
+  [
+    '15 % less, and a visit of yesterday that nobody has marked',
+    {
+      appts: [...shrunk(84.15).appts, visit({ date: '2027-03-10', value: 15, status: 'Agendado' })],
+      today: '2027-03-11',
+    },
+    [['faturamento', 48, ALERT]],
+    [],
+  ],
+  ['nothing yet on the first day', { appts: [done('2027-02-01', 99)], today: '2027-03-01' }, [], []],
   ['14 % less', shrunk(85.14), [['faturamento', 49, ALERT]], []],
   [
     '30 % of the clients gone',

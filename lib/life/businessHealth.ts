@@ -1,3 +1,4 @@
+import { asMarked } from '@/lib/agenda/avisos/alerts';
 import { isActive } from '@/lib/agenda/isActive';
 import { fromDay } from '@/lib/agenda/onDay';
 import type { ReturnInfo } from '@/lib/clientes/returnInfo';
@@ -33,7 +34,11 @@ export function businessHealth({ appts, returns, today, ...month }: HealthQuery)
   const soFar = monthToDate(recent, today);
 
   const judged = [
-    revenue(soFar.delta, monthTells(today) ? monthToDate(recent, addDays(today, -1)).delta : null),
+    revenue(
+      // On the first morning of a month nothing has come in yet, which is no fall.
+      soFar.mtd > 0 || monthTells(today) ? soFar.delta : null,
+      monthTells(today) ? monthToDate(asMarked(recent, today), addDays(today, -1)).delta : null,
+    ),
     comingBack(returns),
     absences(appts, today),
     towards(month, today),

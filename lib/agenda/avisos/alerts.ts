@@ -24,6 +24,12 @@ export const unmarkedVisits = (appointments: readonly Appointment[], today: Day)
     .filter((visit) => visit.date < today && isActive(visit) && !isRequest(visit))
     .reverse();
 
+/** The same visits as if each had been marked as done, to say of a business that it falls only where it does. */
+export function asMarked(appointments: readonly Appointment[], today: Day): readonly Appointment[] {
+  const open = new Set(unmarkedVisits(appointments, today));
+  return appointments.map((visit) => (open.has(visit) ? { ...visit, status: 'Realizado' } : visit));
+}
+
 /** What is known of a client who is still to come. */
 export function comingState(visit: Appointment): string {
   if (visit.clientResponse === 'remarcar') return 'Pediu outro horário';

@@ -1,3 +1,4 @@
+import { asMarked } from '@/lib/agenda/avisos/alerts';
 import { addDays, type Day } from '@/lib/format/dates';
 import { brl, sum } from '@/lib/format/money';
 import { addMonths, monthOf, shiftMonth, type Month } from '@/lib/format/months';
@@ -19,13 +20,15 @@ const NEWS = 10;
 /** So far this month, against the same days of the last one. */
 export const pace = rule(['appts'], ({ appts, today }) => {
   if (!monthTells(today)) return null;
-  const earnedUntil = (day: Day) => visitsWorth(doneIn(appts, { from: `${monthOf(day)}-01`, to: day }));
-  const against = (day: Day) => [earnedUntil(day), earnedUntil(addMonths(day, -1))] as const;
+  const earnedUntil = (day: Day, visits = appts) =>
+    visitsWorth(doneIn(visits, { from: `${monthOf(day)}-01`, to: day }));
+  const against = (day: Day, visits = appts) =>
+    [earnedUntil(day, visits), earnedUntil(addMonths(day, -1))] as const;
   const [now, before] = against(today);
   const pct = yoy(now, before);
   if (now <= 0 || pct === null || Math.abs(pct) < NEWS) return null;
   // Today has hardly begun: it alone is no fall.
-  if (pct < 0 && (yoy(...against(addDays(today, -1))) ?? 0) > -NEWS) return null;
+  if (pct < 0 && (yoy(...against(addDays(today, -1), asMarked(appts, today))) ?? 0) > -NEWS) return null;
   const isMore = pct > 0;
   return {
     id: 'ritmo',
