@@ -5,13 +5,13 @@ import { Results } from '@/components/home/busca/Results';
 import { EmptyState, Screen, SearchField, SkeletonList, T } from '@/components/ui';
 import { useData } from '@/lib/data/records/DataProvider';
 import { withinReach } from '@/lib/home/menu';
-import { SAFETY_ENTRIES } from '@/lib/home/menuExtras';
+import { SAFETY_ENTRIES, TAB_GROUP } from '@/lib/home/menuExtras';
 import { MENU_GROUPS } from '@/lib/home/menuGroups';
 import { createSearch, searchMenu } from '@/lib/home/searchRecords';
 import { expenses } from '@/lib/negocio/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-const ALL = [...MENU_GROUPS, { title: 'Privacidade e segurança', entries: SAFETY_ENTRIES }];
+const ALL = [...MENU_GROUPS, TAB_GROUP, { title: 'Privacidade e segurança', entries: SAFETY_ENTRIES }];
 
 /** Clients, visits and expenses, by a word of theirs, and the functions of the app. */
 export default function Busca() {

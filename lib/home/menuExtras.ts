@@ -1,7 +1,8 @@
 import { NEW_URL } from '@/lib/perfil/publicLinks';
 import { ALL_AREAS, AREA_LABEL, enabledAreas, type AreaPrefs } from '@/lib/theme/areas';
 
-import type { MenuEntry } from './menuGroups';
+import { MENU_GROUPS, type MenuEntry, type MenuGroup } from './menuGroups';
+import { areaOfTab, TAB_SPECS } from './tabs';
 
 /** What stands below the functions of the menu, whichever area is in use. */
 export function extraEntries(prefs: AreaPrefs, isAdmin: boolean): MenuEntry[] {
@@ -35,6 +36,18 @@ export function extraEntries(prefs: AreaPrefs, isAdmin: boolean): MenuEntry[] {
   ];
   return entries.filter((entry) => entry !== false);
 }
+
+const LISTED = new Set(MENU_GROUPS.flatMap(({ entries }) => entries.map(({ route }) => route)));
+
+/** Tabs that the menu leaves to the bar below, which has those of one area only: for the search. */
+export const TAB_GROUP: MenuGroup = {
+  title: 'Abas',
+  entries: TAB_SPECS.flatMap((spec) => {
+    const [area, route] = [areaOfTab(spec), `/${spec.name}`];
+    if (!area || LISTED.has(route) || spec.name === 'index') return [];
+    return { icon: spec.icon, title: spec.title, subtitle: AREA_LABEL[area], route };
+  }),
+};
 
 export const SAFETY_ENTRIES: MenuEntry[] = [
   {

@@ -2,6 +2,13 @@ import type { Address } from './address';
 
 /** What people call a function when they look for it, beside the words that the menu has for it. */
 export const ALSO_CALLED: Partial<Record<Address, string>> = {
+  '/agenda': 'horário atendimento calendário',
+  '/financeiro': 'receita lucro dinheiro recebido',
+  '/clientes': 'ficha cadastro contato telefone',
+  '/vender': 'venda',
+  '/lancamentos': 'lançamento entradas saídas gasto',
+  '/contas': 'pagar boleto vencimento luz água aluguel internet',
+  '/cartoes': 'fatura crédito limite',
   '/despesa/nova': 'gasto custo compra boleto aluguel água luz nota fiscal comprovante pagamento',
   '/deslocamentos': 'km rota combustível gasolina viagem carro moto uber estacionamento',
   '/relatorio': 'faturamento ganhos resultado gráfico',

@@ -2,6 +2,7 @@ import { visit } from '@/lib/agenda/testing/visit';
 import type { Client } from '@/lib/data/records';
 import type { Expense } from '@/lib/negocio/records';
 
+import { TAB_GROUP } from './menuExtras';
 import { MENU_GROUPS } from './menuGroups';
 import { createSearch, searchMenu } from './searchRecords';
 
@@ -66,9 +67,13 @@ test.each([
   ['minhas funcionárias', ['Equipe e comissões']],
   ['pix', ['Cobrar com Pix', 'Pix', 'Cobrar hoje']],
   ['pin', []],
+  ['contas a pagar', ['Contas']],
+  ['conta de luz', ['Contas']],
+  ['lançamentos', ['Extrato']],
+  ['financeiro', ['Financeiro']],
   ['pró-labore', ['MEI e pró-labore']],
   ['fonte', ['Acessibilidade']],
   ['o que falta enviar', ['Sem internet e sincronização']],
 ])('"%s" finds functions', (typed, titles) => {
-  expect(searchMenu(typed, MENU_GROUPS).map(({ title }) => title)).toEqual(titles);
+  expect(searchMenu(typed, [...MENU_GROUPS, TAB_GROUP]).map(({ title }) => title)).toEqual(titles);
 });
