@@ -3,6 +3,8 @@ import { after, before, test } from 'node:test';
 
 import type { Browser } from 'playwright-core';
 
+import { today } from '../lib/format/dates';
+
 import { openBrowser, phone, startApp, type App } from './app';
 import { newPerson } from './person';
 import { press, see } from './screen';
@@ -45,6 +47,38 @@ test('the notice of a bank becomes an expense, looked at before it is saved', as
     [entry?.description, entry?.amount, entry?.category, entry?.type],
     ['POSTO BOA VIAGEM', 99.9, 'Transporte', 'despesa'],
   );
+});
+
+test('the notice of a client’s Pix pays what she owes, and "Desfazer" opens it again', async () => {
+  const page = await phone(browser);
+  const ask = await newPerson(app, page);
+  const updated_at = Date.now();
+  await ask('POST', 'clients', { id: 'renata', name: 'Renata Prado', updated_at });
+  const done = { service: 'Corte', value: 60, status: 'Realizado', payment: 'Pendente' };
+  const day = { date: today(), time: '00:00' };
+  await ask('POST', 'appointments', { id: 'cut', client_id: 'renata', ...done, ...day, updated_at });
+  await page.goto(`${app.url}/cobrancas`);
+  await see(page, 'Renata Prado');
+
+  const notice = 'Você recebeu um Pix de R$ 60,00 de RENATA PRADO';
+  const share = async () => {
+    await page.goto(`${app.url}/compartilhado?text=${encodeURIComponent(notice)}`);
+    await press(page, 'Revisar e salvar');
+    return page.getByRole('switch', { name: 'Recebimento de Renata Prado · Corte' });
+  };
+  const row = await share();
+  await row.click();
+  await see(page, 'É do');
+  await row.click();
+  await page.getByText('É do').waitFor({ state: 'detached' });
+  await press(page, 'Salvar');
+  await press(page, 'Desfazer');
+  // It is owed again, so that the same notice means it once more.
+  await (await share()).waitFor();
+  await press(page, 'Salvar');
+  await see(page, 'Lançamento salvo.');
+  while ((await ask('GET', 'appointments?select=payment'))[0]?.payment !== 'Pago')
+    await page.waitForTimeout(100);
 });
 
 test('the text of a receipt becomes an expense of the business, which can be opened again by its address', async () => {

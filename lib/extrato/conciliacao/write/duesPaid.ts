@@ -1,7 +1,10 @@
 import type { Change } from '@/lib/data/allRecords';
 import { compare } from '@/lib/format/compare';
+import type { Day } from '@/lib/format/dates';
+import { monthOf } from '@/lib/format/months';
 import { payBill } from '@/lib/pessoal/bills';
 import { daysBetween } from '@/lib/pessoal/days';
+import { isDasBill } from '@/lib/pessoal/mei/tax';
 import type { FinBill } from '@/lib/pessoal/records';
 
 import type { PreviewLine } from '../records';
@@ -19,10 +22,18 @@ export function duesPaid(
   const paying = lines.filter(({ match }) => match?.kind === 'bill');
   for (const { i, row, match } of paying.sort((a, b) => compare(a.row.date, b.row.date))) {
     const before = now.get(match!.ids[0]!);
-    if (!before?.active || Math.abs(daysBetween(before.nextDue, row.date)) > 10) continue;
+    if (
+      !before?.active ||
+      (Math.abs(daysBetween(before.nextDue, row.date)) > 10 && !isTaxOf(before, row.date))
+    )
+      continue;
     const after = payBill(before, row.date).next;
     now.set(after.id, after);
     paid.set(i, { before, after });
   }
   return paid;
 }
+
+/** The monthly tax is that of its month, however long before its day it is paid. */
+const isTaxOf = (bill: FinBill, paidOn: Day): boolean =>
+  isDasBill(bill) && monthOf(bill.nextDue) === monthOf(paidOn);
