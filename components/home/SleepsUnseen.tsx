@@ -1,7 +1,9 @@
 import { useIsFocused } from 'expo-router';
 import { Suspense, use, useEffect, useState, type PropsWithChildren } from 'react';
 
-/** Sheets close, and a new screen slides in, before what lies behind them stands still. */
+import { AwakeContext, useOutlets } from '@/components/ui/Outlet';
+
+/** A new screen slides in before what lies behind it stands still. */
 const GOODBYE = 1000;
 const NEVER = new Promise<never>(() => undefined);
 
@@ -12,6 +14,7 @@ const NEVER = new Promise<never>(() => undefined);
 export function SleepsUnseen({ children }: PropsWithChildren) {
   const seen = useIsFocused();
   const [asleep, setAsleep] = useState(false);
+  const panels = useOutlets();
   if (seen && asleep) setAsleep(false);
 
   useEffect(() => {
@@ -21,9 +24,11 @@ export function SleepsUnseen({ children }: PropsWithChildren) {
   }, [seen]);
 
   return (
-    <Suspense>
-      <Sleeper asleep={asleep && !seen}>{children}</Sleeper>
-    </Suspense>
+    <AwakeContext value={panels.enter}>
+      <Suspense>
+        <Sleeper asleep={asleep && !seen && !panels.top}>{children}</Sleeper>
+      </Suspense>
+    </AwakeContext>
   );
 }
 

@@ -25,6 +25,15 @@ export function Outlet() {
   return stage?.top === id ? stage.floating : null;
 }
 
+/** Of the screen that draws a panel: it stays awake for as long as the panel is there, or could not take it away. */
+export const AwakeContext = createContext<Stage['enter'] | null>(null);
+
+export function useAwakeScreen() {
+  const enter = useContext(AwakeContext);
+  const id = useId();
+  useEffect(() => enter?.(id), [enter, id]);
+}
+
 export function useRaisedToasts(raised: boolean) {
   const raise = useContext(RaiseContext);
   useEffect(() => raise(raised), [raise, raised]);

@@ -6,7 +6,7 @@ import { onBackKey } from '@/native/backKey';
 
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { KeyboardRoom } from './KeyboardRoom';
-import { Outlet } from './Outlet';
+import { Outlet, useAwakeScreen } from './Outlet';
 import { Press } from './Press';
 import { usePresence } from './usePresence';
 
@@ -34,6 +34,7 @@ function Layer({ visible, shown, onClose, label, kind, panelStyle, children }: L
   const { c } = useTheme();
   const { height } = useWindowDimensions();
   useFocusReturn();
+  useAwakeScreen();
   useClosedByBack(visible, onClose);
   const tallest = height * 0.88;
   const below = shown.interpolate({ inputRange: [0, 1], outputRange: [tallest, 0] });

@@ -18,11 +18,10 @@ export function usePresence(visible: boolean) {
     if (!present) return;
     const way = visible ? COMING : GOING;
     const duration = reduceMotion() ? 0 : way.duration;
-    let gone: ReturnType<typeof setTimeout>;
     const move = Animated.timing(shown, { ...way, duration, toValue: visible ? 1 : 0, useNativeDriver: ND });
-    move.start(({ finished }) => {
-      if (finished && !visible) gone = setTimeout(() => setPresent(false), TAPPED_TWICE);
-    });
+    move.start();
+    // By its own time: the movement halts with the clock, and what is closed would go on taking taps.
+    const gone = visible ? undefined : setTimeout(() => setPresent(false), duration + TAPPED_TWICE);
     return () => {
       move.stop();
       clearTimeout(gone);
