@@ -72,9 +72,12 @@ export function coercePrefsWorkspace<P extends AreaPrefs>(prefs: P) {
 export function prefsForAreas(prefs: AreaPrefs, chosen: WorkArea[]): Required<AreaPrefs> {
   const areas: WorkArea[] = chosen.some(isArea) ? chosen : ['servicos'];
   const workspace = areas.find((area) => area === prefs.workspace) ?? areas[0] ?? 'servicos';
-  const homes: HomeArea[] = areas.length > 1 ? [...areas, 'tudo'] : areas;
-  return { areas, workspace, home: homes.find((home) => home === prefs.home) ?? workspace };
+  return { areas, workspace, home: keptHome(prefs.home, areas) ?? workspace };
 }
+
+/** A chosen home stays for as long as its area is in use, and that of all areas while there are several. */
+export const keptHome = (home: HomeArea | undefined, areas: WorkArea[]): HomeArea | undefined =>
+  switchItems({ areas }).find((item) => item === home);
 
 /** The areas after a tap on one of them; the last one stays on. */
 export function toggleArea(areas: WorkArea[], area: WorkArea): WorkArea[] {

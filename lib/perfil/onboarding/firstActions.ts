@@ -1,4 +1,4 @@
-import { ALL_AREAS, type AreaPrefs, type HomeArea, type WorkArea } from '@/lib/theme/areas';
+import { ALL_AREAS, keptHome, type AreaPrefs, type HomeArea, type WorkArea } from '@/lib/theme/areas';
 
 import { optionOf } from '../kits/options';
 
@@ -74,11 +74,11 @@ export const firstHome = (areas: WorkArea[], profession: string): WorkArea =>
   firstActions(areas, profession)[0].area;
 
 /** What the set-up leaves on the phone. A home that was chosen before stays. */
-export function firstPrefs(
-  areas: WorkArea[],
-  profession: string,
-  home: HomeArea = firstHome(areas, profession),
-): Required<AreaPrefs> {
+export function firstPrefs(areas: WorkArea[], profession: string, chosen?: HomeArea): Required<AreaPrefs> {
   const workspace = homeArea(areas);
-  return { workspace, areas: [workspace, ...areas.filter((area) => area !== workspace)], home };
+  return {
+    workspace,
+    areas: [workspace, ...areas.filter((area) => area !== workspace)],
+    home: keptHome(chosen, areas) ?? firstHome(areas, profession),
+  };
 }

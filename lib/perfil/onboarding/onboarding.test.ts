@@ -94,6 +94,10 @@ test.each<[profession: string, areas: WorkArea[], opens: string | null]>([
   expect(startHref(firstPrefs(all, profession, 'tudo'))).toBe('/tudo');
 });
 
+test('who turns to another trade begins in an area that is still there', () => {
+  expect(startHref(firstPrefs(['loja', 'pessoal'], 'Loja / comércio', 'servicos'))).toBe('/loja');
+});
+
 test('every trade has its areas', () => {
   expect([areasForKind('casa'), areasForKind('comercio'), areasForKind('alimentacao')]).toEqual([
     ['pessoal'],
