@@ -39,6 +39,8 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
 
   await page.reload();
   await see(page, 'PASSO 2 DE 4');
+  const balance = page.getByLabel('Quanto você tem hoje na conta do banco? (R$)');
+  await balance.fill('150075');
   await press(page, 'Aluguel');
   await page.getByLabel('Aluguel (R$)').fill('9505');
   await page.getByLabel('Aluguel: vence dia').fill('5');
@@ -46,6 +48,7 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   await see(page, '1 conta(s) fixa(s) cadastrada(s). O app avisa antes de vencer.');
   await press(page, 'Voltar');
   await see(page, 'PASSO 2 DE 4');
+  await balance.fill('1.500,75');
   await page.getByLabel('Aluguel (R$)').fill('950,50');
   await press(page, 'Continuar');
 
@@ -60,6 +63,11 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   const [bill, ...others] = await savedRows(await synced, 'fin_bills', corrected);
   assert.equal(String(bill?.next_due).slice(8), '05');
   assert.equal(others.length, 0);
+  const accounts = await savedRows(await synced, 'fin_accounts', () => true);
+  assert.deepEqual(
+    accounts.map(({ id, opening }) => [id, Number(opening)]),
+    [[bill?.account_id, 1500.75]],
+  );
 });
 
 test('who only keeps the household can skip the rest', async () => {

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 
+import { uid } from '@/lib/data/ids';
 import { today } from '@/lib/format/dates';
 import { parseMoney } from '@/lib/format/money';
 import {
@@ -9,6 +10,7 @@ import {
   type ChosenBills,
   type QuickBill,
 } from '@/lib/perfil/onboarding/quickBills';
+import type { FinAccount } from '@/lib/pessoal/records';
 import { accounts, bills } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
 
@@ -19,20 +21,25 @@ export function useFirstMoney() {
   const known = bills.use();
   const [balance, setBalance] = useState('');
   const [chosen, setChosen] = useState<ChosenBills>({});
-  /** The bills that were made here, by name: after a step back they follow what is typed. */
+  /** The account that is made here, and the bills by name: after a step back they follow what is typed. */
+  const [ownBank] = useState(uid);
   const made = useRef(new Map<string, string>());
 
   const toggle = (name: QuickBill) => setChosen({ ...chosen, [name]: chosen[name] ? undefined : NEW_BILL });
   const type = (name: QuickBill, change: Partial<BillTexts>) =>
     setChosen({ ...chosen, [name]: { ...NEW_BILL, ...chosen[name], ...change } });
 
+  const isOther = ({ id, archived }: FinAccount) => id !== ownBank && !archived;
+
   /** Can run again, after a step back: what is there already is not made twice. */
   const save = () => {
-    const existing = banks.current().find(({ archived }) => !archived);
-    const opening = parseMoney(balance);
+    const own = banks.current().find(({ id }) => id === ownBank);
+    const other = banks.current().find(isOther);
+    const opening = other ? null : parseMoney(balance);
     const opened =
-      !existing && opening !== null
+      opening !== null
         ? banks.save({
+            id: ownBank,
             name: 'Conta do banco',
             kind: 'corrente',
             opening,
@@ -41,7 +48,8 @@ export function useFirstMoney() {
             color: null,
           })
         : undefined;
-    const accountId = (existing ?? opened)?.id ?? null;
+    if (own && !other && !opened) banks.remove(ownBank);
+    const accountId = (other ?? opened)?.id ?? null;
     const mine = made.current;
     const others = known.current().filter(({ name, id }) => mine.get(name) !== id);
     const saved = known.saveMany(
@@ -52,11 +60,10 @@ export function useFirstMoney() {
     known.removeMany([...mine].flatMap(([name, id]) => (made.current.has(name) ? [] : id)));
     if (created > 0) {
       show(`${created} conta(s) fixa(s) cadastrada(s). O app avisa antes de vencer.`);
-    } else if (opened) {
+    } else if (opened && !own) {
       show('Conta do banco cadastrada.');
     }
   };
 
-  const hasAccount = banks.items.some(({ archived }) => !archived);
-  return { balance, setBalance, chosen, toggle, type, hasAccount, save };
+  return { balance, setBalance, chosen, toggle, type, hasAccount: banks.items.some(isOther), save };
 }
