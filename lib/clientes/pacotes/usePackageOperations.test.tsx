@@ -58,3 +58,11 @@ test('a package sold at noon pays for nothing done in the morning, whatever is c
   const taken = packageChanges(app().packages.items, app().data.appointments, today());
   expect(taken.map(({ id }) => id)).toEqual(['afternoon']);
 });
+
+test('"Já pago" is noted on the day on which the package is entered, so that its money is found that came before', async () => {
+  const { app } = await openRecords(() => ({ packages: packages.use(), operations: usePackageOperations() }));
+  await act(() => app().operations.savePackage(soldPackage()));
+  await act(() => app().operations.savePackage(soldPackage({ id: 'open', paid: false })));
+  const noted = app().packages.items.map(({ parts }) => parts?.map(({ on, amount }) => [on, amount]));
+  expect(noted).toEqual([[[today(), 300]], undefined]);
+});

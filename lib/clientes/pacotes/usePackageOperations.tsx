@@ -4,6 +4,7 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useRecords } from '@/lib/data/useRecords';
 import { today } from '@/lib/format/dates';
 import { brl } from '@/lib/format/money';
+import { partsOfSold } from '@/lib/negocio/dinheiro/partsAlong';
 import { refOf } from '@/lib/negocio/dinheiro/rowText';
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';
@@ -12,6 +13,9 @@ import { useToast } from '@/lib/toast/useToast';
 import type { Package } from './records';
 import { doneBefore, leftBy } from './sessions';
 import { packages } from './stores';
+
+/** "Já pago" is noted on the day on which the package is entered: its money may have come before. */
+const partsOf = partsOfSold<Content<Package>>(({ price }) => price);
 
 /** What is done with the packages that were sold. */
 export function usePackageOperations() {
@@ -23,7 +27,7 @@ export function usePackageOperations() {
 
   return {
     async savePackage(draft: Content<Package>) {
-      const { id } = save(draft);
+      const { id } = save({ ...draft, ...partsOf({ ...draft, paid: false }, draft) });
       try {
         // In the same breath: none of them takes a session meanwhile.
         const done = idsOf(doneBefore(draft, appointments, today()));
