@@ -186,8 +186,11 @@ export function pessoalOperations(stores: PessoalStores, { now, keep }: AllRecor
       const gone = open ? [entry, ...sharesOwed(id, txs.current())] : entry ? [entry] : [];
       const opened = entry ? openedAgain(entry, now()) : nothingSettled();
       // Who failed to write has told the person.
-      void keep({ ...opened, gone: { txs: gone.map((one) => one.id) } }).catch(noteFault);
-      if (open) bills.update(bill.id, open);
+      void keep({
+        ...opened,
+        bills: open ? [{ before: bill, after: { ...bill, ...open } }] : [],
+        gone: { txs: gone.map((one) => one.id) },
+      }).catch(noteFault);
       const putBack = withdraw(gone.map((one) => one.id));
       return () => {
         putBack();

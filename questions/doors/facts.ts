@@ -605,6 +605,14 @@ export const FACTS: Fact[] = [
   ],
 ];
 
+const booked = { status: 'Agendado', deposit: 30, depositStatus: 'pendente', createdAt: at('2027-03-17') };
+const PAID_BY_PIX: [what: string, amount: number, records: any][] = [
+  ['a deposit', 30, { appointments: [visit('Renata Prado', 100, '2027-03-25', booked)] }],
+  ['a gift card', 100, { gifts: [gift] }],
+  ['a month of the club', 99, { club: [member] }],
+  ['a package', 300, { packages: [pack] }],
+];
+
 const last = (lists: any) => lists.txs.at(-1);
 /** What is done at one door and taken back or corrected at another, beside what all figures should say then. */
 export const BACK: [fact: string, records: any, act: (use: any) => unknown, right: (use: any) => unknown][] =
@@ -809,4 +817,13 @@ export const BACK: [fact: string, records: any, act: (use: any) => unknown, righ
       ({ form }) =>
         form({ tipo: 'receita', cat: 'Pró-labore' }, { amount: '300', description: 'Pró-labore março 2027' }),
     ],
+    ...PAID_BY_PIX.map(([what, amount, records]): (typeof BACK)[number] => [
+      `the notice that pays ${what}, deleted in the list`,
+      records,
+      async ({ shares, lists, own }) => {
+        await shares(`Você recebeu um Pix de R$ ${amount},00 de RENATA PRADO`);
+        own.removeTx(last(lists).id);
+      },
+      () => undefined,
+    ]),
   ];
