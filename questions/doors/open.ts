@@ -54,6 +54,7 @@ export async function openDoors(app: App) {
   const { wholePayment } = await app('lib/negocio/receber/wholePayment');
   const { lojaOperations } = await app('lib/loja/operations');
   const { visitsSold } = await app('lib/loja/visitsSold');
+  const { withCosts } = await app('lib/negocio/dinheiro/spentOf');
   const { dasStatus, dasPayment } = await app('lib/pessoal/mei/das');
   const { monthPay } = await app('lib/pessoal/mei/monthPay');
   const { meiRevenue } = await app('lib/pessoal/mei/revenue');
@@ -287,7 +288,7 @@ export async function openDoors(app: App) {
       },
       /** "Marcar DAS como pago". */
       paysDas() {
-        const { bill, due, value } = dasStatus(lists.settings![0], lists.txs, lists.bills, TODAY);
+        const { bill, due, value } = dasStatus(lists.settings![0], withCosts(lists), lists.bills, TODAY);
         const account = lists.accounts![0].id;
         if (bill) return own.payBill(bill, value, bill.accountId ?? account);
         return own.addTx(dasPayment(due.slice(0, 7), value, account, lists.txs, TODAY), 1, {
@@ -301,7 +302,7 @@ export async function openDoors(app: App) {
         const { revenue, spent } = monthStatement(now, MONTH);
         const report = monthReport([], now, MONTH);
         const { summary } = accountantMonth(records);
-        const das = dasStatus(lists.settings![0], now.txs, now.bills, TODAY);
+        const das = dasStatus(lists.settings![0], withCosts(now), now.bills, TODAY);
         const categories = monthSummary(now.txs, MONTH, 'pessoal').byCategory;
         return {
           'Início recebido': report.received,
@@ -315,7 +316,7 @@ export async function openDoors(app: App) {
           'Pessoal entradas': month.personalIncome,
           'Pessoal saídas': month.personalExpense,
           Cobranças: debtsOf(now).rows.reduce((all: number, { amount }: any) => all + amount, 0),
-          'Posso retirar': monthPay(MONTH, month, lists.settings![0], now.txs).left,
+          'Posso retirar': monthPay(MONTH, month, lists.settings![0], withCosts(now)).left,
           'MEI no ano': meiRevenue(now, '2027').total,
           'Livre até o fim do mês': monthRoom(now).free,
           'Contas a pagar': billsToPay(now.bills, TODAY).ofMonth,
