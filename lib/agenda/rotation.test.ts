@@ -1,4 +1,5 @@
 import type { Appointment } from '@/lib/data/records';
+import { toMillis } from '@/lib/format/dates';
 
 import {
   moveInOrder,
@@ -38,6 +39,8 @@ test.each<[string, RotationConfig, string]>([
 });
 
 const livre = { mode: 'livre' } as const;
+const alone: RotationConfig = { ...livre, away: ['bia', 'caio'], awayDate: TODAY };
+const walkIn: Partial<Appointment> = { status: 'Realizado', createdAt: toMillis(TODAY, '11:30') };
 const away = { away: [null, 'bia'], awayDate: TODAY };
 test.each<[string, RotationConfig, Appointment[], string, string | null]>([
   ['nobody has served yet', {}, [], 'Você Bia Caio', 'Você'],
@@ -53,6 +56,8 @@ test.each<[string, RotationConfig, Appointment[], string, string | null]>([
   ['a visit soon, whoever is free', livre, [begun(null, '12:20')], 'Bia Caio Você', 'Bia'],
   ['a visit in half an hour', livre, [begun(null, '12:30')], 'Você Bia Caio', 'Você'],
   ['a visit that just ended', livre, [begun(null, '11:00')], 'Bia Caio Você', 'Bia'],
+  ['a visit done early', alone, [begun(null, '11:30', { status: 'Realizado' })], 'Você Bia Caio', 'Você'],
+  ['a walk-in being served', alone, [begun(null, '11:30', walkIn)], 'Bia Caio Você', null],
   ['people away', away, [], 'Caio Você Bia', 'Caio'],
   ['people away yesterday', { ...away, awayDate: '2027-03-07' }, [], 'Você Bia Caio', 'Você'],
   ['everyone away', { ...away, away: [null, 'bia', 'caio'] }, [], 'Você Bia Caio', null],

@@ -1,5 +1,5 @@
 import type { Appointment } from '@/lib/data/records';
-import type { Day, Time } from '@/lib/format/dates';
+import { toMillis, type Day, type Time } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
 import { lengthOf, toMin } from './horarios/minutes';
@@ -51,13 +51,16 @@ export function turnQueue(
   const queue = people.map((person): TurnEntry => {
     const own = visits
       .filter(({ memberId }) => (memberId || null) === person.id)
-      .map((visit) => ({ start: toMin(visit.time), minutes: lengthOf(visit) }));
+      .map((visit) => ({
+        start: toMin(visit.time),
+        end: isOver(visit) ? 0 : toMin(visit.time) + lengthOf(visit),
+      }));
     const begun = own.map(({ start }) => start).filter((start) => start <= now);
     return {
       ...person,
       served: begun.length,
       lastAt: begun.length > 0 ? Math.max(...begun) : null,
-      busy: own.some(({ start, minutes }) => start < now + windowMin && start + minutes > now),
+      busy: own.some(({ start, end }) => start < now + windowMin && end > now),
       away: isAway(cfg, person.id, today),
     };
   });
@@ -68,6 +71,10 @@ export function turnQueue(
       a.served - b.served,
   );
 }
+
+/** Done before its planned end. Who comes without a booking is noted as served when they sit down. */
+const isOver = ({ status, createdAt, date, time }: Appointment): boolean =>
+  status === 'Realizado' && createdAt < toMillis(date, time);
 
 export const nextTurn = (queue: readonly TurnEntry[], mode?: RotationConfig['mode']): TurnEntry | null =>
   queue.find((entry) => isAvailable(entry, mode)) ?? null;

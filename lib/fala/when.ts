@@ -3,7 +3,7 @@ import { iso, parse, timeOf, toMillis, type Day, type Time } from '@/lib/format/
 import type { WorkingHours } from '@/lib/perfil/records';
 
 import { dayIn } from './day';
-import { findAll, without, type Word } from './sentence';
+import { findAll, without, type Match, type Word } from './sentence';
 import { timeIn } from './time';
 
 export interface Moment {
@@ -37,16 +37,19 @@ export function whenIn(words: readonly Word[], { today, now, work, workOn, rough
   return { date: day?.value, time: time?.value, rest: without(others, time?.used) };
 }
 
-const SPAN =
-  /\b(?:daqui(?: a)?|em|dentro de) (\d{1,3}|uma|meia) (min|minutos?|h|horas?)\b(?:(?: e|(?<= h)) (meia|\d\d?)\b(?: min(?:utos)?\b)?)?/g;
+/** "Uma hora e meia", "1h30", "20 minutos": how long something lasts; `minutesIn` takes what the brackets hold. */
+export const LENGTH = String.raw`(\d{1,3}|uma|meia) (min|minutos?|h|horas?)\b(?:(?: e|(?<= h)) (meia|\d\d?)\b(?: min(?:utos)?\b)?)?`;
+const SPAN = new RegExp(String.raw`\b(?:daqui(?: a)?|em|dentro de) ${LENGTH}`, 'g');
 
 /** "Em 2 horas" is no time of the clock: it counts from now. */
 function spanIn(words: readonly Word[], now: number): When | undefined {
   const [span] = findAll(words, SPAN);
   if (!span) return undefined;
-  const [count, unit = '', more] = span.parts;
-  const number = count === 'meia' ? 0.5 : Number(count) || 1;
-  const minutes = unit.startsWith('h') ? number * 60 + (more === 'meia' ? 30 : Number(more ?? 0)) : number;
-  const moment = new Date(now + minutes * 60_000);
+  const moment = new Date(now + minutesIn(span.parts) * 60_000);
   return { date: iso(moment), time: timeOf(moment), rest: without(words, span.used) };
+}
+
+export function minutesIn([count, unit = '', more]: Match['parts']): number {
+  const number = count === 'meia' ? 0.5 : Number(count) || 1;
+  return unit.startsWith('h') ? number * 60 + (more === 'meia' ? 30 : Number(more ?? 0)) : number;
 }

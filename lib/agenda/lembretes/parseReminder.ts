@@ -1,8 +1,9 @@
+import { fmtMin, toMin } from '@/lib/agenda/horarios/minutes';
 import type { Period } from '@/lib/agenda/horarios/workingHours';
 import { dayIn } from '@/lib/fala/day';
-import { bareText, findAll, textOf, without, wordsOf, type Word } from '@/lib/fala/sentence';
+import { bareText, findAll, textOf, without, wordsOf, type Match, type Word } from '@/lib/fala/sentence';
 import { withStart } from '@/lib/fala/start';
-import { whenIn, type Moment } from '@/lib/fala/when';
+import { LENGTH, minutesIn, whenIn, type Moment } from '@/lib/fala/when';
 import { addDays, iso, isValidDate, pad, timeOf, type Day, type Time } from '@/lib/format/dates';
 import { fold } from '@/lib/format/search';
 import { WD_LONG } from '@/lib/format/weekdays';
@@ -38,12 +39,46 @@ export function readReminder(sentence: string, now: Date, work?: readonly Period
   const asked = askedFor(sentence, when) ?? wordsOf(sentence);
   const about = daysAbout(asked, when.today);
   // They are still read, but say no day.
-  const words = asked.map((word) => (about.includes(word) ? { ...word, bare: '' } : word));
+  const named = asked.map((word) => (about.includes(word) ? { ...word, bare: '' } : word));
+  const words = without(
+    named,
+    findAll(named, OF_TIME).flatMap(({ used }) => used),
+  );
   const often = findAll(words, OFTEN).flatMap(({ used }) => used);
   const spans = findAll(words, SPANS).flatMap(({ used }) => used);
-  const { date, time, rest } = whenIn(without(words, spans), when);
+  const [ahead] = findAll(words, AHEAD);
+  const said = whenIn(without(words, [...spans, ...(ahead?.used ?? [])]), when);
+  const early = ahead && earlier(said, ahead, when);
+  // "Meia hora antes do café" says no time by itself, and is a part of the text.
+  const rest = said.rest.map((word, place) =>
+    !early && ahead?.used.includes(words[place]!) ? words[place]! : word,
+  );
   const text = trimmed(textOf(without(rest, often)));
+  const { date, time } = early ?? said;
   return { text: capital(text && trimmed(`${text} ${textOf(often)}`)), date, time };
+}
+
+/** "A reunião das 15h"; but "pagar o DAS 9h". */
+const OF_TIME = /(?<!\b(?:o|pagar) )\bdas(?= \d\d?(?: h\b|:\d))/g;
+
+/** "15 minutos antes da reunião das 15h", "um dia antes da prova do dia 20" */
+const AHEAD = new RegExp(String.raw`\b(?:${LENGTH}|(\d\d?|um) dias?) antes\b(?: d[aeo]s?\b)?`, 'g');
+
+/** Counted back from what is said after it. What would have rung by now rings at the time itself. */
+function earlier(
+  { date, time }: When,
+  { parts, after }: Match,
+  { today, now = '' }: Moment,
+): When | undefined {
+  const [days] = parts.slice(-1);
+  if (days && date && isValidDate(date)) {
+    const early = addDays(date, -(Number(days) || 1));
+    return { date: early < today ? today : early, time };
+  }
+  if (days || !time || !/\d/.test(after)) return undefined;
+  const early = fmtMin(Math.max(0, toMin(time) - minutesIn(parts)));
+  const isOver = (date ?? today) === today && early <= now && now < time;
+  return { date, time: isOver ? time : early };
 }
 
 /** "A aula de ontem", "a aula de 02/01": which one is meant, not when to ring. */
