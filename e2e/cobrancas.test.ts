@@ -37,7 +37,7 @@ test('what is owed is asked for step by step, and a gift card pays a part of it'
   for (const chip of ['Todas 3', '1º aviso 1', '2º aviso 1']) await button(page, chip).waitFor();
   await press(page, 'Último aviso 1');
   await see(page, '3 atendimentos com pagamento em aberto');
-  await press(page, 'Cobrar Ana no WhatsApp (Último aviso)');
+  await press(page, /^Cobrar Ana no WhatsApp \(Último aviso\)/);
   await see(page, 'Cobrança · Último aviso');
   await press(page, 'Cancelar');
 
