@@ -62,7 +62,7 @@ function Loaded({ prefill, header, onClose, onSaved }: Props & { header: ReturnT
       const saved = await visit.store({ ...typed, ...meant });
       onSaved(saved);
       // The form has to be gone before its sheet comes up.
-      if (meant) setTimeout(() => included.settle(saved, meant), LEAVING);
+      if (meant) setTimeout(() => void included.settle(saved, meant), LEAVING);
     });
   const count = edited || form.repeat === 'nao' ? '' : ` ${visitCount(form.count)}x`;
 

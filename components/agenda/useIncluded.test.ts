@@ -22,3 +22,10 @@ test('"Pago" takes a session of what is over, changes nothing before, and is mon
   expect(app().meant({ ...paid, status: 'No-show' }, before)).toBeNull();
   expect(app().meant({ ...paid, clientId: 'bia' }, before)).toBeNull();
 });
+
+test('a session of a package that is still owed keeps the money given for it', async () => {
+  const { app } = await openRecords(() => ({ sold: packages.use(), ...useIncluded() }));
+  const { id } = await act(async () => app().sold.save(soldPackage({ createdAt: Date.now(), paid: false })));
+  const paid = visit({ date: today(), time: '00:00', payment: 'Pago' });
+  expect(app().meant(paid)).toEqual({ payment: 'Pago', status: 'Realizado', packageId: id });
+});

@@ -30,7 +30,7 @@ export function VisitState({ a }: { a: Appointment }) {
   };
   const pay = (payment: Payment) => {
     const meant = included.meant({ ...a, payment }, a);
-    if (meant) included.settle(a, meant);
+    if (meant) void included.settle(a, meant);
     else void setPayment(a.id, payment);
   };
   const remove = () =>

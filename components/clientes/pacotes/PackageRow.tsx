@@ -20,7 +20,9 @@ type Props = {
 };
 
 export function PackageRow({ sold, used, due, onReceive, onRemove }: Props) {
-  const { name, sessionsTotal, paid } = sold;
+  const { name, sessionsTotal } = sold;
+  // Session by session, too.
+  const paid = due === 0;
   const { c, sp } = useTheme();
   const price = partText(due, sold.price, useMoney());
   const left = Math.max(0, sessionsTotal - used);

@@ -15,8 +15,9 @@ export function SoldPackages({ list }: { list: Package[] }) {
   return (
     <Panel title={`Pacotes vendidos (${list.length})`}>
       {list.map((sold) => {
-        const { id, name, sessionsTotal, paid, price, clientId } = sold;
+        const { id, name, sessionsTotal, price, clientId } = sold;
         const left = due(sold);
+        const paid = left === 0;
         return (
           <ListItem
             key={id}

@@ -3,7 +3,7 @@ import type { Package } from '@/lib/clientes/pacotes/records';
 import type { ClubMember } from '@/lib/cobrancas/clube/records';
 import { toMillis } from '@/lib/format/dates';
 
-import { isIncluded } from './included';
+import { whatPays } from './included';
 
 const TODAY = '2027-03-10';
 const SERVICES = ['Corte', 'Barba', 'Luzes'].map((name) => ({
@@ -34,7 +34,7 @@ const member = (planName: string, services: string | null = null) =>
     startDate: '2027-03-01',
   }) as ClubMember;
 
-test.each<[string, Parameters<typeof isIncluded>[0], Package[], ClubMember[], boolean]>([
+test.each<[string, Parameters<typeof whatPays>[0], Package[], ClubMember[], boolean]>([
   ['a session', visit({ date: TODAY, service: 'Corte' }), [sold('Pacote 4 sessões')], [], true],
   ['nothing bought', visit({ date: TODAY, service: 'Corte' }), [], [], false],
   ['another service', visit({ date: TODAY, service: 'Corte + luzes' }), [], [member('Clube Barba')], false],
@@ -55,7 +55,7 @@ test.each<[string, Parameters<typeof isIncluded>[0], Package[], ClubMember[], bo
   ['paid apart', visit({ date: TODAY, packageId: 'avulso' }), [sold('Pacote')], [], false],
 ])('%s', (_, booked, packages, club, expected) => {
   const records = { appointments: [booked], packages, club, today: TODAY };
-  expect(isIncluded(booked, records, SERVICES, toMillis(TODAY, '23:00'))).toBe(expected);
+  expect(whatPays(booked, records, SERVICES, toMillis(TODAY, '23:00')) !== null).toBe(expected);
 });
 
 test('the last session goes to what takes place first, but not to what nobody marked', () => {
@@ -64,6 +64,6 @@ test('the last session goes to what takes place first, but not to what nobody ma
   );
   const appointments = [missed!, first!, second!];
   const records = { appointments, packages: [sold('Pacote', 1)], club: [], today: TODAY };
-  const has = (one = first!) => isIncluded(one, records, SERVICES, toMillis(TODAY, '23:00'));
+  const has = (one = first!) => whatPays(one, records, SERVICES, toMillis(TODAY, '23:00')) !== null;
   expect(appointments.map(has)).toEqual([true, true, false]);
 });

@@ -13,15 +13,15 @@ type Moment = Pick<Appointment, 'date' | 'time'>;
 export const hasBegun = ({ date, time }: Moment, now = Date.now()): boolean => toMillis(date, time) <= now;
 
 /**
- * Whether a package or the club pays for a visit once it is done: of those that nobody has marked yet, only what comes
+ * The visit with the package or the club that pays for it once it is done, or null: of those that nobody has marked yet, only what comes
  * before it takes something away. What is named after other services of the price list is not meant for this one.
  */
-export function isIncluded(
+export function whatPays(
   visit: Appointment,
   { appointments, packages, club, today }: Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>,
   services: readonly Service[],
   now = Date.now(),
-): boolean {
+): Appointment | null {
   const others = appointments.filter(
     (one) =>
       one.id !== visit.id &&
@@ -31,14 +31,14 @@ export function isIncluded(
   const booked: Appointment = { ...visit, status: 'Agendado', payment: 'Pendente' };
   const covered = coveredLater({ appointments: [...others, booked], packages, club, today });
   const link = covered.find(({ id }) => id === visit.id);
-  if (!link) return false;
+  if (!link) return null;
 
   const member = club.find(({ id }) => id === link.clubMemberId);
   const text = member
     ? `${member.planName} ${member.services ?? ''}`
     : packages.find(({ id }) => id === link.packageId)!.name;
   const named = underAllNames(services).filter(({ name }) => says(text, name));
-  return named.length === 0 || named.some(({ name }) => says(visit.service, name));
+  return named.length === 0 || named.some(({ name }) => says(visit.service, name)) ? link : null;
 }
 
 /** Whole words, one or several of a thing: "Clube 4 Barbas" says "barba". */

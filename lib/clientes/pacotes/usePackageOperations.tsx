@@ -10,6 +10,7 @@ import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import type { FinTransaction } from '@/lib/pessoal/records';
 import { useToast } from '@/lib/toast/useToast';
 
+import { isExpired } from './packageText';
 import type { Package } from './records';
 import { doneBefore, leftBy } from './sessions';
 import { packages } from './stores';
@@ -27,16 +28,20 @@ export function usePackageOperations() {
 
   return {
     async savePackage(draft: Content<Package>) {
-      const { id } = save({ ...draft, ...partsOf({ ...draft, paid: false }, draft) });
+      const sold = save({ ...draft, ...partsOf({ ...draft, paid: false }, draft) });
       try {
         // In the same breath: none of them takes a session meanwhile.
         const done = idsOf(doneBefore(draft, appointments, today()));
         await updateAppointments(done, () => ({ packageId: BY_ITSELF }));
       } catch (error) {
-        remove(id);
+        remove(sold.id);
         throw error;
       }
-      show('Pacote criado. As próximas sessões realizadas serão descontadas.');
+      // In January many a date still has the year before.
+      const next = isExpired(sold, today())
+        ? 'A validade já passou: nenhuma sessão será descontada.'
+        : 'As próximas sessões realizadas serão descontadas.';
+      show(`Pacote criado. ${next}`);
     },
 
     /** No other package takes its sessions. What it has paid stays so; what is owed or paid by itself counts by itself. */

@@ -91,6 +91,9 @@ test('what falls due soon is seen across the end of the month, but never before 
     { month: '2027-04', due: '2027-04-01', inDays: 2 },
   ]);
   expect(upcoming([clubMember({ billDay: 19 })], '2027-03-18')).toMatchObject([{ due: '2027-03-20' }]);
+  // Its first month was paid at another price.
+  const joinedAgain = clubMember({ pauses: [{ from: '2027-03-20', to: '2027-04-01' }] });
+  expect(upcoming([joinedAgain], '2027-03-20')).toEqual([]);
 });
 
 test('figures of the club', () => {

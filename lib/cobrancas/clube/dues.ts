@@ -18,7 +18,7 @@ export const dueOf = (member: ClubMember, month: Month): Day =>
   month === monthOf(member.startDate) ? member.startDate : dueDate(member, month);
 
 /** Not those that would have fallen due in a pause. */
-const isCharged = (member: ClubMember, month: Month): boolean =>
+export const isCharged = (member: ClubMember, month: Month): boolean =>
   !isPaid(member, month) && !isPaused(member, dueOf(member, month));
 
 /** The unpaid months whose due day has come, the oldest first. */

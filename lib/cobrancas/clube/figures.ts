@@ -3,7 +3,7 @@ import { addDays, diffDays, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 import { monthOf, type Month } from '@/lib/format/months';
 
-import { dueOf, isPaid, lateMonths } from './dues';
+import { dueOf, isCharged, lateMonths } from './dues';
 import type { ClubMember } from './records';
 
 /** A member with months that should have been paid before today. */
@@ -55,7 +55,7 @@ export function upcoming(members: readonly ClubMember[], today: Day, days = 3): 
   return members
     .filter(({ status }) => status === 'ativo')
     .flatMap((m) => months.map((month) => ({ m, month, due: dueOf(m, month) })))
-    .filter(({ m, month, due }) => due >= today && due <= last && due >= m.startDate && !isPaid(m, month))
+    .filter(({ m, month, due }) => due >= today && due <= last && due >= m.startDate && isCharged(m, month))
     .map((entry) => ({
       ...entry,
       inDays: diffDays(entry.due, today),
