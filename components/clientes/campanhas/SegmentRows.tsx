@@ -4,6 +4,7 @@ import type { SegmentRow } from '@/lib/clientes/campanhas/segments';
 import type { CampaignChat } from '@/lib/clientes/campanhas/useCampaignChat';
 import type { Client } from '@/lib/data/records';
 import { useMoney } from '@/lib/format/useMoney';
+import { useToday } from '@/lib/format/useNow';
 
 /** Nobody writes to more people one by one. */
 const MOST = 200;
@@ -12,6 +13,7 @@ type Props = { rows: SegmentRow[]; isSent: CampaignChat['isSent']; onSend: (clie
 
 export function SegmentRows({ rows, isSent, onSend }: Props) {
   const money = useMoney();
+  const today = useToday();
   const { shown, rest } = usePaged(rows.length > MOST ? rows.slice(0, MOST) : rows);
   if (rows.length === 0) {
     return (
@@ -33,7 +35,7 @@ export function SegmentRows({ rows, isSent, onSend }: Props) {
             icon={sent ? 'checkmark' : 'logo-whatsapp'}
             area="mensagens"
             title={name}
-            subtitle={segmentLine(row, money, sent)}
+            subtitle={segmentLine(row, money, sent, today)}
             wrap
             right={sent ? 'Reenviar' : 'Enviar'}
             rightTone="accent"

@@ -1,6 +1,6 @@
 import type { UpcomingDate } from '@/lib/clientes/datas/upcoming';
 import type { MissingClient } from '@/lib/clientes/missingClients';
-import { fmtShort } from '@/lib/format/dates';
+import { fmtShort, type Day } from '@/lib/format/dates';
 import { counted } from '@/lib/format/words';
 
 import type { SegmentRow } from './segments';
@@ -11,8 +11,9 @@ export const segmentLine = (
   { visits, spent, last }: SegmentRow,
   money: (amount: number) => string,
   sent: boolean,
+  today: Day,
 ): string =>
-  joined(`${visits} visita(s)`, money(spent), last && `última ${fmtShort(last)}`, sent && 'enviada');
+  joined(`${visits} visita(s)`, money(spent), last && `última ${fmtShort(last, today)}`, sent && 'enviada');
 
 export const missingLine = ({ last, since }: MissingClient, sent: boolean): string =>
   joined(`Última visita ${fmtShort(last)}`, `há ${since} dias`, sent && 'mensagem enviada');
