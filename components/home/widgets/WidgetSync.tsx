@@ -8,7 +8,7 @@ import { useAccount } from '@/lib/data/account';
 import { useData } from '@/lib/data/records/DataProvider';
 import { useLists } from '@/lib/data/stores';
 import { today } from '@/lib/format/dates';
-import { buildSnap } from '@/lib/home/widgets/snapshot';
+import { buildDays } from '@/lib/home/widgets/snapshot';
 import { shownIncome } from '@/lib/negocio/dinheiro/shownMoney';
 import { useMoneyRecords } from '@/lib/negocio/dinheiro/useSums';
 import { totalBalance } from '@/lib/pessoal/balances';
@@ -41,7 +41,7 @@ export function WidgetSync() {
     if (!complete || !money || !keys) return;
     const timer = setTimeout(() => {
       const date = today();
-      const snapshot = buildSnap({
+      const snapshot = buildDays({
         date,
         received: shownIncome(money, date).total,
         appointments,

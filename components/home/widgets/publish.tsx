@@ -1,7 +1,7 @@
 import type { AccountKeys } from '@/lib/data/account';
 import { createQueue } from '@/lib/data/queue';
 import { timeOf, today } from '@/lib/format/dates';
-import type { WidgetSnapshot } from '@/lib/home/widgets/snapshot';
+import { onItsDay, type WidgetSnapshot } from '@/lib/home/widgets/snapshot';
 import { keyValue } from '@/native/keyValue';
 import { redrawWidget, type WidgetTaskHandler } from '@/native/widgets';
 
@@ -30,7 +30,7 @@ export const emptyWidgets = (): Promise<void> =>
 /** Answers the phone when it wants a widget drawn, also while the app is closed. */
 export const widgetTaskHandler: WidgetTaskHandler = async ({ widgetAction, widgetInfo, renderWidget }) => {
   if (widgetAction === 'WIDGET_DELETED') return;
-  const snapshot = storedSnapshot();
+  const snapshot = onItsDay(storedSnapshot(), today());
   renderWidget(widgetInfo.widgetName === 'Atalhos' ? atalhos(ofToday(snapshot)) : hoje(snapshot));
 };
 

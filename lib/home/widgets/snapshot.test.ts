@@ -1,7 +1,7 @@
 import type { Appointment, Payment, Status } from '@/lib/data/records';
 
 import { billsLine, reminderLine } from './lines';
-import { buildSnap, nextAppt } from './snapshot';
+import { buildDays, buildSnap, nextAppt, onItsDay } from './snapshot';
 
 const TODAY = '2025-02-03';
 const NOW = new Date(2025, 1, 3, 9, 5);
@@ -59,6 +59,19 @@ test('shows the visits of the day that stand, what was paid for, and the househo
     '15:00',
     undefined,
   ]);
+});
+
+test('on the next morning it shows the visits of that day, though nobody has opened the app', () => {
+  const tomorrow = visit('09:00', 'Agendado', 'Pendente', '2025-02-04');
+  const kept = buildDays({ ...sources, appointments: [...sources.appointments, tomorrow] });
+  expect(onItsDay(kept, TODAY)?.appts).toHaveLength(3);
+  expect(onItsDay(kept, '2025-02-04')).toMatchObject({
+    dateLabel: 'ter 4/2',
+    appts: [{ time: '09:00', name: 'Ana', service: 'Corte' }],
+    bills: '1 atrasada',
+    updatedLabel: 'seg 09:05',
+  });
+  expect(onItsDay(kept, '2025-03-04')?.date).toBe(TODAY);
 });
 
 test('keeps to itself what is hidden or has a lock', () => {

@@ -1,6 +1,6 @@
 import { onDay } from '@/lib/agenda/onDay';
 import type { Appointment, Client } from '@/lib/data/records';
-import { parse, timeOf, weekday, type Day, type Time } from '@/lib/format/dates';
+import { addDays, parse, timeOf, weekday, type Day, type Time } from '@/lib/format/dates';
 import { unbrokenMoney } from '@/lib/format/money';
 import { firstName } from '@/lib/format/names';
 import type { WorkArea } from '@/lib/theme/areas';
@@ -20,9 +20,11 @@ export interface WidgetSnapshot {
   appts?: WidgetVisit[];
   received?: string;
   balance?: string;
-  updatedLabel: Time;
+  updatedLabel: string;
   bills?: string;
   reminder?: string;
+  /** The days to come, for the morning on which nobody has opened the app yet. */
+  next?: WidgetSnapshot[];
 }
 
 export interface WidgetVisit {
@@ -66,6 +68,23 @@ export function buildSnap({ date, dark, locked, now, ...records }: Sources): Wid
     reminder: reminderLine(date, reminders, now) || undefined,
   };
 }
+
+const DAYS_AHEAD = 7;
+
+/** Today with the days to come, of which nothing is received yet. */
+export function buildDays(sources: Sources): WidgetSnapshot {
+  const today = buildSnap(sources);
+  const updatedLabel = `${weekday(sources.date)} ${today.updatedLabel}`;
+  const next = Array.from({ length: DAYS_AHEAD }, (_, before) => {
+    const date = addDays(sources.date, before + 1);
+    return { ...buildSnap({ ...sources, date, now: parse(date) }), received: undefined, updatedLabel };
+  });
+  return { ...today, next };
+}
+
+/** What is known of a day. */
+export const onItsDay = (snapshot: WidgetSnapshot | null, day: Day): WidgetSnapshot | null =>
+  snapshot?.next?.find(({ date }) => date === day) ?? snapshot;
 
 /** The first visit that has not begun at that time. */
 export const nextAppt = (snapshot: WidgetSnapshot | null, now: Time): WidgetVisit | null =>
