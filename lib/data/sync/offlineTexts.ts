@@ -1,3 +1,5 @@
+import { notificationsSupported } from '@/native/notifications';
+
 const MINUTE = 60_000;
 
 /** The line of the banner that shows without a connection. */
@@ -25,7 +27,10 @@ export function agoLabel(moment: number | null | undefined, now = Date.now()): s
 }
 
 export const WORKS_OFFLINE: readonly string[] = [
-  'Abrir o app e ver todos os seus dados (também com o login vencido, se você já entrou neste aparelho)',
+  // A browser opens no page without a connection; one that is open goes on.
+  notificationsSupported
+    ? 'Abrir o app e ver todos os seus dados (também com o login vencido, se você já entrou neste aparelho)'
+    : 'Ver todos os seus dados, com esta página já aberta (abrir ou recarregar precisa de internet)',
   'Lançar gastos e receitas, vendas no caixa, clientes e agendamentos',
   'Assistente: perguntas sobre seu dinheiro e negócio e lançar por texto',
   'Mostrar o QR do Pix para o cliente pagar (confira o recebimento no app do seu banco)',
