@@ -16,21 +16,23 @@ type Spent = Pick<MoneyRecords, 'txs' | 'expenses'>;
 export const withCosts = ({ txs, expenses }: Spent): FinTransaction[] => joined(txs, expenses);
 
 const joined = kept((txs: readonly FinTransaction[], expenses: readonly Expense[]): FinTransaction[] => {
-  const taxes = new Set(
-    txs.filter((entry) => isOfExpense(entry) && isDas(entry)).map(({ matchRef }) => matchRef),
-  );
+  const lines = new Map(txs.filter(isOfExpense).map((entry) => [entry.matchRef, entry]));
   return [
     ...txs.filter((entry) => !isOfExpense(entry)),
-    ...expenses.map(({ value: amount, ...expense }) => ({
-      ...expense,
-      amount,
-      // No category of these is for the monthly tax: what was written tells it, or its line.
-      category: isMeiTax(expense.description) || taxes.has(`expense:${expense.id}`) ? DAS : expense.category,
-      description: expense.description || expense.category,
-      type: 'despesa' as const,
-      scope: 'negocio' as const,
-      paid: true,
-    })),
+    ...expenses.map(({ value: amount, ...expense }) => {
+      const line = lines.get(`expense:${expense.id}`);
+      return {
+        ...expense,
+        amount,
+        // No category of these is for the monthly tax: what was written tells it, or its line.
+        category: isMeiTax(expense.description) || (line && isDas(line)) ? DAS : expense.category,
+        description: expense.description || expense.category,
+        billId: line?.billId,
+        type: 'despesa' as const,
+        scope: 'negocio' as const,
+        paid: true,
+      };
+    }),
   ];
 });
 

@@ -33,6 +33,7 @@ test('each cost has one place in the statement', () => {
       spent(50, 'Moradia'),
       spent(30, 'Outros', { billId: 'b' }),
       spent(45, 'Fornecedores'),
+      spent(12, 'Internet', { billId: 'b', matchRef: 'expense:paysBill' }),
       spent(80, 'DAS MEI', { billId: 'b' }),
       spent(500, 'Metas'),
       spent(500, 'Outros', { cardId: 'c' }),
@@ -41,6 +42,7 @@ test('each cost has one place in the statement', () => {
     expenses: [
       { ...stamped, date: '2027-03-02', value: 9, category: 'Taxas', description: '' },
       { ...stamped, date: '2027-03-02', value: 25, category: 'Material', description: '' },
+      { ...stamped, id: 'paysBill', date: '2027-03-02', value: 12, category: 'Material', description: '' },
       { ...stamped, date: '2027-02-02', value: 999, category: 'Aluguel', description: '' },
     ],
     trips: [{ ...stamped, date: '2027-03-02', km: 10, scope: 'negocio', costPerKm: 0.5 }],
@@ -54,14 +56,14 @@ test('each cost has one place in the statement', () => {
     fees: 20,
     cogs: 35,
     grossProfit: 945,
-    fixed: 230,
+    fixed: 242,
     variable: 70,
     trips: 5,
     das: 80,
-    net: 560,
-    margin: 56,
+    net: 548,
+    margin: 55,
   });
-  expect(statement({ ...input, includeTrips: false })).toMatchObject({ trips: 0, net: 565 });
+  expect(statement({ ...input, includeTrips: false })).toMatchObject({ trips: 0, net: 553 });
 });
 
 test('the tax counts for the business, whoever paid it; without revenue there is no margin', () => {

@@ -351,7 +351,10 @@ const CASES: [name: string, given: Partial<InsightInput>, ...sentences: string[]
   [
     'a team with one who has nothing to do',
     {
-      members: ['Bia', 'Caio', 'Duda'].map((name) => member({ id: name, name })),
+      members: [
+        ...['Bia', 'Caio', 'Duda'].map((name) => member({ id: name, name })),
+        member({ id: 'Eva', name: 'Eva, since yesterday', createdAt: Date.parse(ago(1)) }),
+      ],
       appts: [done(ago(1), 100, { memberId: 'Caio' }), done(ago(2), 50, { memberId: 'Bia' })],
     },
     '48 Duda está sem atendimentos há 30 dias | Confira a agenda ou ative "Atende pela agenda online" para receber clientes pelo link.',

@@ -31,9 +31,13 @@ export const leader = rule(['members', 'appts'], ({ members = [], appts, today }
 
 export const idle = rule(['members', 'appts'], ({ members = [], appts, today }) => {
   const real = realVisits(appts);
-  const recent = fromDay(real, addDays(today, -30)).filter(({ status }) => status !== 'Cancelado');
+  const from = addDays(today, -30);
+  const recent = fromDay(real, from).filter(({ status }) => status !== 'Cancelado');
   const busy = new Set(recent.map(({ memberId }) => memberId));
-  const without = members.filter(({ id, active }) => active && !busy.has(id));
+  // Who has just come had no time to be idle.
+  const without = members.filter(
+    ({ id, active, createdAt }) => active && !busy.has(id) && createdAt < Date.parse(from),
+  );
   const [one] = without;
   if (!one || !visitMonths(real).some(({ hasTeam }) => hasTeam)) return null;
   const who = without.length === 1 ? `${one.name} está` : `${without.length} profissionais estão`;

@@ -1,7 +1,7 @@
 import type { Day } from '@/lib/format/dates';
 import { sharedWith } from '@/lib/pessoal/contas/payment';
 import { daysBetween } from '@/lib/pessoal/days';
-import { isCardPayment, isDas } from '@/lib/pessoal/entries';
+import { isCardPayment, isDas, isOfExpense } from '@/lib/pessoal/entries';
 import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { ImportContext, PreviewLine } from '../records';
@@ -25,8 +25,8 @@ export const notedPayment = (
   accountId: cardId ? null : accountId,
   cardId: cardId ?? entry.cardId,
   importId: row.key,
-  // The monthly tax is no bill of the list.
-  matchRef: entry.billId ? `bill:${entry.billId}` : (entry.matchRef ?? null),
+  // The monthly tax is no bill of the list. An expense of the business counts by itself, whatever it has paid.
+  matchRef: entry.billId && !isOfExpense(entry) ? `bill:${entry.billId}` : (entry.matchRef ?? null),
   batchId: entry.batchId || batchId,
 });
 

@@ -1,3 +1,4 @@
+import { stamped } from '@/lib/data/testing/stamped';
 import type { FinCard } from '@/lib/pessoal/records';
 import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
 
@@ -5,8 +6,10 @@ import type { StatementLine } from '../../records';
 import { importContext, line } from '../../testing/records';
 import { buildPreview } from '../preview';
 import type { ImportContext, PreviewLine } from '../records';
+import { toldLine } from '../toldLine';
 
 import { planImport } from './planImport';
+import { planTold } from './planTold';
 
 async function plan(
   rows: Partial<StatementLine>[],
@@ -81,4 +84,38 @@ test('a bill that paid itself after the preview does not move on once more', asy
   const lines = await buildPreview([line({ amount: -120, date: '2027-03-10' })], context);
   const later = { ...context, bills: [bill({ nextDue: '2027-04-10' })] };
   expect(planImport(lines, later, 'batch', () => 'new').bills).toEqual([]);
+});
+
+test('a bill that was noted as an expense leaves its own account, and counts as that expense, also by its line', async () => {
+  const rent = bill({
+    name: 'Aluguel da sala',
+    amount: 900,
+    scope: 'negocio',
+    accountId: 'b',
+    split: [{ name: 'Bia', share: 450 }],
+  });
+  const context = importContext({ bills: [rent], accountId: null });
+  const told = await toldLine({ date: rent.nextDue, amount: -900, text: 'Aluguel da sala' }, context);
+  const { entries, changes } = planTold(told, context, { matchRef: 'expense:e' }, (text) => text);
+  expect(changes.txs).toMatchObject([
+    { billId: rent.id, accountId: 'b' },
+    { accountId: 'b', paid: false },
+  ]);
+
+  const noted = {
+    ...stamped('e'),
+    date: rent.nextDue,
+    value: 900,
+    category: 'Aluguel' as const,
+    description: 'Aluguel da sala',
+  };
+  const { txs, txUpdates, expenses } = await plan(
+    [{ date: rent.nextDue, amount: -912.5, description: 'PIX ENVIADO ALUGUEL' }],
+    { txs: entries.map((one) => entry(one)), expenses: [noted], bills: [{ ...rent, nextDue: '2027-04-10' }] },
+  );
+  expect([txs, txUpdates, expenses]).toMatchObject([
+    [],
+    [{ after: { matchRef: 'expense:e', amount: 912.5 } }],
+    [{ after: { value: 912.5, date: rent.nextDue } }],
+  ]);
 });

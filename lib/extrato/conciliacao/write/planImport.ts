@@ -82,6 +82,8 @@ export function planImport(
         ? { ...there, ...joinedTransfer(there, context.accountId ?? null, row.key, batchId) }
         : notedPayment(there, line, context, batchId);
       plan.txUpdates.push({ before: there, after });
+      const noted = context.expenses.find(({ id }) => there.matchRef === `expense:${id}`);
+      if (noted) correctExpense(plan, noted, { value: after.amount, date: noted.date });
     } else {
       const id = newId(entryText(row, context), line.uuid);
       const settled = match && link(match, line, id);
@@ -164,6 +166,12 @@ function atAccount(line: PreviewLine, context: ImportContext): Way {
   };
 }
 
+/** The bank knows what was spent. */
+function correctExpense(plan: ImportPlan, before: Expense, known: Pick<Expense, 'value' | 'date'>): void {
+  if (known.value === before.value && known.date === before.date) return;
+  plan.expenses.push({ before, after: { ...before, ...known } });
+}
+
 const byId = <T extends Stamped>(records: readonly T[]): ReadonlyMap<string, T> =>
   new Map(records.map((record) => [record.id, record]));
 
@@ -188,8 +196,7 @@ function linker(
     if (kind === 'expense') {
       const before = expenses.get(id);
       if (!before) return null;
-      const after = { ...before, value: Math.abs(row.amount), date: dayOf(before, row) };
-      if (after.value !== before.value || after.date !== before.date) plan.expenses.push({ before, after });
+      correctExpense(plan, before, { value: Math.abs(row.amount), date: dayOf(before, row) });
       return settles(`expense:${id}`);
     }
     if (kind === 'bill') {

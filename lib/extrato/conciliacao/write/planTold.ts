@@ -35,7 +35,7 @@ export function planTold(
     totalIn,
     totalOut,
     ...settled
-  } = planImport([line], context, '', newId);
+  } = planImport([line], paidFrom(line, context), '', newId);
   const told = txs.map((entry) => ({ ...entry, importId: null, batchId: null, note: null, ...fields }));
   const entries = told.flatMap((entry) => spentBeside(entry, line, context, newId));
   const updates = txUpdates.map(({ before, after }) => {
@@ -43,6 +43,12 @@ export function planTold(
     return { before, after: { ...after, importId, batchId } };
   });
   return { entries, updates, changes: { ...settled, txs: [...entries, ...owed, ...updates] } };
+}
+
+/** Where the form asks for no account, a bill leaves its own. */
+function paidFrom({ match }: PreviewLine, context: ImportContext): ImportContext {
+  const bill = match?.kind === 'bill' && context.bills.find(({ id }) => id === match.ids[0]);
+  return { ...context, accountId: context.accountId ?? (bill ? bill.accountId : null) };
 }
 
 /** A card's invoice is paid up to what is open on it: nobody has noted yet what the rest was spent on. */
