@@ -1,5 +1,6 @@
 import { visit } from '@/lib/agenda/testing/visit';
 import type { Client } from '@/lib/data/records';
+import type { StockMove } from '@/lib/loja/records';
 import { item, sale } from '@/lib/loja/testing/records';
 import { withDefaults } from '@/lib/perfil/defaults';
 import { bill } from '@/lib/pessoal/testing/records';
@@ -75,6 +76,17 @@ test('the day of somebody with a business', async () => {
   });
   expect(life.today.map(({ id }) => id)).toEqual(['receber', 'negocio-alerta', 'velmora', 'agenda', 'sobra']);
   expect([life.answers.length, life.ideas.length]).toEqual([5, 4]);
+});
+
+test('a post offers no product that is sold out, but one of which no stock is kept', async () => {
+  const moves = [
+    { productId: 'p', qty: 5, kind: 'entrada' },
+    { productId: 'p', qty: -5, kind: 'venda' },
+    { productId: 'creme', qty: -2, kind: 'venda' },
+  ] as StockMove[];
+  const items = [item({ qty: 5 }), item({ productId: 'creme', name: 'Creme', qty: 2 })];
+  const { mk } = await work({ sales: [sale({ items })], moves });
+  expect(mk.topProduct).toBe('Creme');
 });
 
 test('a household alone has no matter of business', async () => {

@@ -142,7 +142,7 @@ function marketingContext(
   returns: ReturnInfo[],
   { freeSlot }: LifeInput,
 ): MarketingContext {
-  const { today, profile, clients, sales } = records;
+  const { today, profile, clients, sales, moves } = records;
   return {
     kind: profKind(profile.profession),
     today,
@@ -157,6 +157,6 @@ function marketingContext(
         daysSince !== undefined &&
         isLongAway(recordedInterval(client, lastService, profile.services), daysSince),
     ).length,
-    topProduct: isOpen(records, 'loja') ? topProduct(sales, monthOf(today)) : null,
+    topProduct: isOpen(records, 'loja') ? topProduct(sales, monthOf(today), moves) : null,
   };
 }

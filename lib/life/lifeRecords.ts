@@ -14,6 +14,8 @@ export interface LifeRecords
   classes: OwnClasses;
   /** Null while the household is locked. */
   settings: FinSettings | null;
+  /** Of the shop's stock. */
+  moves?: AllLists['moves'];
 }
 
 /** Who sells nothing ahead may leave out the lists of it. */

@@ -15,15 +15,15 @@ export function useLifeRecords(): LifeRecords | null {
   const { profile } = useProfile();
   const classes = useOwnClasses();
   const money = useMoneyRecords();
-  const household = useHousehold();
+  const others = useOtherLists();
   return useMemo(
-    () => (money && household ? { locked, profile, classes, ...money, ...household } : null),
-    [locked, profile, classes, money, household],
+    () => (money && others ? { locked, profile, classes, ...money, ...others } : null),
+    [locked, profile, classes, money, others],
   );
 }
 
-function useHousehold() {
+function useOtherLists() {
   const { settings } = usePessoal();
-  const lists = useLists('accounts', 'bills', 'budgets', 'goals', 'cards');
+  const lists = useLists('accounts', 'bills', 'budgets', 'goals', 'cards', 'moves');
   return useMemo(() => (lists.ready ? { ...lists, settings } : null), [lists, settings]);
 }

@@ -28,6 +28,14 @@ export function stockMap(moves: readonly Move[]): Map<string, number> {
 const isAfter = (move: Move, other?: Move): boolean =>
   !other || (move.createdAt - other.createdAt || compare(move.id, other.id)) > 0;
 
+/**
+ * Whether these moves of one product have left nothing of it. Of one that was never entered or counted, the shop keeps no
+ * stock: it is there, as in the public catalog.
+ */
+export const isSoldOut = (own: readonly StockMove[]): boolean =>
+  own.some(({ kind }) => kind === 'entrada' || kind === 'ajuste') &&
+  [...stockMap(own).values()].every((qty) => qty <= 0);
+
 /** The products that it is time to buy again. */
 export function lowStock(products: Product[], moves: StockMove[]): Product[] {
   const stock = stockMap(moves);
