@@ -434,7 +434,7 @@ describe('the link to a visit', () => {
     expect(await respond(token, 'cancelado')).toMatchObject({ status: 'Cancelado' });
   });
 
-  test.each([
+  test.each<[number, { duration_min?: number; status?: string }, boolean]>([
     [-5, {}, false],
     [-61, {}, true],
     [-61, { duration_min: 90 }, false],
@@ -448,7 +448,7 @@ describe('the link to a visit', () => {
       deposit: 10,
       deposit_status: 'pendente',
     });
-    expect(await booking(token)).toMatchObject({ expired, video_url });
+    expect(await booking(token)).toMatchObject({ expired, video_url, duration: fields.duration_min ?? 60 });
     const report = call(backend.client(), 'report_deposit', { p_token: token });
     await (expired ? expect(report).rejects.toThrow('expirado') : report);
   });

@@ -165,6 +165,8 @@ export interface Booking {
   client_first_name: string;
   date: Day;
   time: Time;
+  /** In minutes. */
+  duration: number;
   service: string;
   value: number | null;
   /** What missing the visit costs, which is its value then; null or 0 without a fee. */

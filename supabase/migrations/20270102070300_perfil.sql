@@ -223,11 +223,11 @@ grant execute on function public.get_page_style to anon, authenticated;
 
 -- Pictures of the public pages. Devices send them inside their records; a page gets their addresses, so that a phone
 -- loads what it shows, and once. The function `picture` answers there. Null where there is none. A new picture has a
--- new address, so that browsers may keep the old one for ever.
+-- new address, so that browsers may keep the old one for ever. A business without a public address sends the picture.
 create function private.picture_address(slug text, picture text, product text default null) returns text
 language sql immutable set search_path = '' as $$
   select case
-    when picture ~* '^https://' then picture
+    when slug is null or picture ~* '^https://' then picture
     when picture ~* '^data:image/' then
       '/functions/v1/picture/' || slug || coalesce('/' || product, '') || '?v=' || left(md5(picture), 10)
   end

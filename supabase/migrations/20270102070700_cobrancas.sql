@@ -82,7 +82,7 @@ begin
     select jsonb_build_object(
       'professional', private.name_of(business),
       'profession', business.profession,
-      'photo', business.photo,
+      'photo', private.picture_address(business.booking_slug, business.photo),
       'amount', card.amount,
       'balance', private.gift_balance(card),
       'service', card.service,
@@ -187,7 +187,7 @@ create function private.shown_quote(quote public.quotes) returns jsonb language 
   select jsonb_build_object(
     'professional', private.name_of(business),
     'profession', business.profession,
-    'photo', business.photo,
+    'photo', private.picture_address(business.booking_slug, business.photo),
     'client_first_name', private.first_name(quote.client_name),
     'title', quote.title,
     'status', quote.status,

@@ -24,6 +24,7 @@ language sql stable set search_path = '' as $$
     'client_first_name', coalesce(private.first_name(coalesce(visit.booked_as, client.name)), ''),
     'date', visit.date,
     'time', visit.time,
+    'duration', visit.duration_min,
     'service', coalesce(visit.service, ''),
     'value', visit.value,
     'noshow_fee', visit.noshow_fee,
@@ -262,7 +263,7 @@ language sql stable security definer set search_path = '' as $$
           where not visit.deleted and visit.status <> 'Cancelado'
        )
   select jsonb_build_object(
-    'photo', business.photo,
+    'photo', private.picture_address(business.booking_slug, business.photo),
     'client', private.first_name((client).name),
     'professional', private.name_of(business),
     'profession', business.profession,

@@ -12,6 +12,7 @@ const VISIT: Booking = {
   client_first_name: 'Bia',
   date: '2025-03-07',
   time: '10:00',
+  duration: 120,
   service: 'Corte',
   value: 100,
   noshow_fee: null,
@@ -194,6 +195,13 @@ test('a refused cancellation says why and keeps what was written', async () => {
   fireEvent.click(screen.getByLabelText('Confirmar cancelamento'));
   await screen.findByText('O prazo para cancelar pelo link já passou. Fale com o profissional.');
   expect(screen.getByDisplayValue('Fiquei doente')).toBeTruthy();
+});
+
+test('a visit is as long in the calendar of the client as in that of the professional', async () => {
+  const opened = jest.spyOn(window, 'open').mockReturnValue({} as Window);
+  await open({});
+  fireEvent.click(screen.getByLabelText('Google Agenda'));
+  expect(decodeURIComponent(String(opened.mock.lastCall?.[0]))).toContain('20250307T100000/20250307T120000');
 });
 
 test('an answer can be taken back until another is sent', async () => {

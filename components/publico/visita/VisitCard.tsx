@@ -65,6 +65,7 @@ export function VisitCard({ token, visit, answered }: Props) {
             title: `${service} · ${professional}`,
             date,
             time,
+            durationMin: visit.duration,
             details: video ? `Chamada: ${video}` : undefined,
             zone: video ? visit.timezone : undefined,
             uid: `${token}@${CALENDAR_UID_DOMAIN}`,
