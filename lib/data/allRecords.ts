@@ -66,10 +66,12 @@ export const allRecords = (
 /** The same change the other way round. */
 export const turn = <T>({ before, after }: Change<T>): Change<T> => ({ before: after, after: before });
 
-/** What a change sets. */
+/** What a change sets, or takes away again. */
 export function fieldsSet<T extends object>({ before, after }: Change<T>): Partial<T> {
   const set: Partial<T> = { ...after };
-  for (const name in before) if (after[name] === before[name]) delete set[name];
+  for (const name in before)
+    if (after[name] === before[name]) delete set[name];
+    else set[name] = after[name];
   return set;
 }
 
