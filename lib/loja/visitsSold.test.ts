@@ -134,7 +134,8 @@ test('the till asks for whom it charges a visit, and knows the deposit', () => {
   ];
   const records = moneyRecords({ appointments: visits, packages: [soldPackage()], today: cut.date });
   const items = [service('Corte', 50)];
-  const asked = (cart: SaleItem[], payer: string | null = null) => ownersAsked(cart, records, '12:00', payer);
+  const asked = (cart: SaleItem[], payer: string | null = null) =>
+    ownersAsked({ items: cart, total: 50 }, records, '12:00', payer);
   const all = ['early', 'eva', 'done', 'c6', 'c5', 'c4'];
   expect(asked(items)).toEqual(all);
   expect(asked([item({})])).toEqual([]);
@@ -144,6 +145,22 @@ test('the till asks for whom it charges a visit, and knows the deposit', () => {
   expect(asked([{ ...items[0]!, qty: 2 }], 'none')).toEqual(all);
   expect(asked([...items, service('Escova', 60)], 'eva')).toEqual(all);
   expect(['eva', 'c1'].map((id) => depositAhead(items, records, id))).toEqual([20, 0]);
+});
+
+test('a Pix code without items pays the visit of which just that is open, once somebody says whose it was', () => {
+  const visits = [cut, visit({ ...cut, id: 'eva', clientId: 'eva', value: 80 })];
+  const before = moneyRecords({ appointments: visits, today: cut.date });
+  const code = sale({ items: [], total: 50, date: cut.date, time: '11:00', clientId: null });
+  expect(ownersAsked(code, before, code.time, null)).toEqual([cut.clientId]);
+  expect(visitsSold(code, before).appointments).toEqual([]);
+  const named: Sale = { ...code, clientId: cut.clientId };
+  const paid = visitsSold(named, before).appointments.map(({ after }) => after);
+  const records = { ...before, sales: [named], appointments: laid(visits, paid) };
+  const money = (now: typeof records) => [incomeOf(now, ALWAYS).total, debtsOf(now).total];
+  expect([money(records), money(cancelled(records))]).toEqual([
+    [50, 80],
+    [0, 130],
+  ]);
 });
 
 test('a visit that the package will pay is left alone', () => {

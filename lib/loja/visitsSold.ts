@@ -16,11 +16,13 @@ import type { Sale, SaleItem } from './records';
 import { SERVICE_PREFIX } from './sales';
 
 type Records = Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>;
+/** The keypad for Pix takes a sum without any items. */
+type Charged = { items: readonly SaleItem[]; total: number };
 
 /**
  * Who pays for a service at the till pays what is open of the visit of that day, whatever the price list says by now. Of a
  * visit that had more services, the others stay open. The money, or the debt, stays with the sale. One that had begun by
- * then was served. `alsoFor` are the others whom this client pays for, after themselves.
+ * then was served. `alsoFor` are the others whom this client pays for, after themselves. A sum without items pays one visit.
  */
 export function visitsSold(sale: Sale, records: Records, alsoFor: readonly string[] = []): Settled {
   const settled = nothingSettled();
@@ -28,9 +30,12 @@ export function visitsSold(sale: Sale, records: Records, alsoFor: readonly strin
   const sold = new Map(
     servicesOf(sale.items).map(({ name, qty, price }) => [serviceKey(name), { qty, price }]),
   );
-  const ofDay = visitsCharged(sale.items, sale.date, records);
+  const ofDay = visitsCharged(sale, sale.date, records);
   const visits = [sale.clientId, ...alsoFor].flatMap((id) => ofDay.filter(({ clientId }) => clientId === id));
   const { pay } = settler({ appointments: visits }, settled);
+  const money = { id: tillPart(sale.id), on: sale.date };
+  const [first] = visits;
+  if (isSum(sale) && first) pay({ kind: 'appt', id: first.id, amount: sale.total }, money);
   for (const visit of visits) {
     const open = leftToPay(visit);
     if (open === 0) continue;
@@ -42,7 +47,7 @@ export function visitsSold(sale: Sale, records: Records, alsoFor: readonly strin
     if (charged.length === 0) continue;
     for (const one of charged) one.qty -= 1;
     const amount = charged.length === names.length ? open : Math.min(open, sum(charged.map(priceOf)));
-    pay({ kind: 'appt', id: visit.id, amount }, { id: tillPart(sale.id), on: sale.date });
+    pay({ kind: 'appt', id: visit.id, amount }, money);
   }
   for (const { after } of settled.appointments)
     if (isActive(after) && beganAt(after) <= sale.time) after.status = 'Realizado';
@@ -55,19 +60,14 @@ const MOST_ASKED = 6;
  * Whose visit it may be that is charged at this time, by their ids, the last one that began first. Once it is known who
  * pays, nobody, unless there is more in the cart than they had themselves.
  */
-export function ownersAsked(
-  items: readonly SaleItem[],
-  records: Records,
-  time: Time,
-  payer: string | null,
-): string[] {
-  const open = visitsCharged(items, records.today, records).filter(
+export function ownersAsked(charged: Charged, records: Records, time: Time, payer: string | null): string[] {
+  const open = visitsCharged(charged, records.today, records).filter(
     (visit) => beganAt(visit) <= time && leftToPay(visit) > 0,
   );
   const own = open.filter(({ clientId }) => clientId === payer);
   const isForOthers = (item: SaleItem) =>
     item.qty > 1 || (own.length > 0 && visitsWith([item], own).length === 0);
-  if (payer && !servicesOf(items).some(isForOthers)) return [];
+  if (payer && !servicesOf(charged.items).some(isForOthers)) return [];
   const owners = open.sort((a, b) => compare(beganAt(b), beganAt(a))).map(({ clientId }) => clientId);
   return [...new Set(owners)].slice(0, MOST_ASKED);
 }
@@ -75,20 +75,27 @@ export function ownersAsked(
 /** What a client had paid in advance for what is in the cart, in reais: the price list knows nothing of it. */
 export const depositAhead = (items: readonly SaleItem[], records: Records, client: string): number =>
   sum(
-    visitsCharged(items, records.today, records)
+    visitsCharged({ items, total: 0 }, records.today, records)
       .filter(({ clientId, parts }) => clientId === client && atTill(parts) === 0)
       .map(depositPaid),
   );
 
-/** The visits of a day that have one of these services, but for those that a package or the club pays for. */
-function visitsCharged(items: readonly SaleItem[], day: Day, records: Records): Appointment[] {
+/**
+ * The visits of a day that have one of these services, or of which just this sum is open, but for those that a package or the
+ * club pays for.
+ */
+function visitsCharged(charged: Charged, day: Day, records: Records): Appointment[] {
   const ofDay = records.appointments.filter(
     ({ date, status }) => date === day && status !== 'No-show' && status !== 'Cancelado',
   );
-  const visits = visitsWith(items, ofDay);
+  const visits = isSum(charged)
+    ? ofDay.filter((visit) => leftToPay(visit) === charged.total)
+    : visitsWith(charged.items, ofDay);
   const covered = visits.length > 0 ? toBeCovered(records) : new Set();
   return visits.filter(({ id }) => !covered.has(id));
 }
+
+const isSum = ({ items, total }: Charged): boolean => items.length === 0 && total > 0;
 
 function visitsWith(items: readonly SaleItem[], visits: readonly Appointment[]): Appointment[] {
   const sold = new Set(servicesOf(items).map(({ name }) => serviceKey(name)));

@@ -11,6 +11,7 @@ import { useToast } from '@/lib/toast/useToast';
 
 import { AmountEntry } from './AmountEntry';
 import { OpenCharge, type Charge } from './OpenCharge';
+import { VisitPaid } from './VisitPaid';
 import { WaitingSales } from './WaitingSales';
 
 /** The phone as a card machine: type an amount, show the code, and tick off what has come in. */
@@ -18,7 +19,9 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
   const { items, ready, current, save, update } = sales.use();
   const { show } = useToast();
   const [charge, setCharge] = useState<Charge | null>(null);
+  const [received, setReceived] = useState<string | null>(null);
   const waiting = waitingSales(items);
+  const paid = items.find(({ id, ...sale }) => id === received && sale.paid);
 
   const make = (amount: number, description: string) => {
     const id = uid();
@@ -27,10 +30,12 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
     const number = nextSaleNumber(current());
     save({ ...pixSale({ amount, description }, { number, date: iso(now), time: timeOf(now) }), id });
     setCharge({ id, code, amount });
+    setReceived(null);
   };
   const receive = (id: string) => {
     if (!update(id, { paid: true })) return;
     if (id === charge?.id) setCharge(null);
+    setReceived(id);
     show('Pagamento registrado ✓', { undo: () => void update(id, { paid: false }) });
   };
   const cancel = (id: string) => {
@@ -42,6 +47,8 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
   return (
     // What moves up to where "Recebi" was pressed may have a "Recebi" of its own.
     <DoubleTapGuard shown={`${charge?.id} ${waiting.length}`}>
+      {/* Not beside a code: the client who pays would read the names of others. */}
+      {paid && !charge && <VisitPaid sale={paid} />}
       {charge ? (
         <OpenCharge
           charge={charge}

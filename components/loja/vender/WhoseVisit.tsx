@@ -8,7 +8,7 @@ import { timeOf } from '@/lib/format/dates';
 import { firstName, firstWords } from '@/lib/format/names';
 import { useMoney } from '@/lib/format/useMoney';
 import { useMinute } from '@/lib/format/useNow';
-import { clientOf } from '@/lib/loja/till';
+import { clientOf, totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { depositAhead, ownersAsked } from '@/lib/loja/visitsSold';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
@@ -18,11 +18,9 @@ type Props = Pick<Counter, 'cart' | 'set'>;
 /** Asks who pays for their visit here: nobody else can know, and it would be owed all the same. */
 export function WhoseVisit({ cart, set }: Props) {
   const { clientById } = useData();
-  const { isLocked } = useAreaLock();
   const time = timeOf(new Date(useMinute()));
   const payer = clientOf(cart);
-  const ids = useSums((records) => ownersAsked(cart.items, records, time, payer)) ?? [];
-  const clients = ids.flatMap((id) => clientById(id) ?? []);
+  const ids = useSums((records) => ownersAsked({ ...cart, ...totalsOf(cart) }, records, time, payer)) ?? [];
   const marked = payer ? [payer, ...cart.alsoFor] : [];
   const mark = (id: string) => {
     const [clientId = '', ...alsoFor] = marked.includes(id)
@@ -35,25 +33,35 @@ export function WhoseVisit({ cart, set }: Props) {
       {marked.map((id) => (
         <Deposit key={id} cart={cart} of={id} name={firstName(clientById(id)?.name ?? '')} />
       ))}
-      {/* Who is in the agenda today is no business of those who don't know its PIN. */}
-      {clients.length > 0 && !isLocked('servicos') && (
-        <View>
-          <T size={14} weight="700" style={{ marginBottom: 6 }}>
-            De quem é o atendimento?
-          </T>
-          <ChipBar style={{ marginBottom: 0 }}>
-            {clients.map((one) => (
-              <Chip
-                key={one.id}
-                label={chipName(one, clients, firstWords)}
-                selected={marked.includes(one.id)}
-                onPress={() => mark(one.id)}
-              />
-            ))}
-          </ChipBar>
-        </View>
-      )}
+      <Owners ids={ids} marked={marked} onMark={mark} />
     </>
+  );
+}
+
+type OwnersProps = { ids: readonly string[]; marked?: readonly string[]; onMark: (id: string) => void };
+
+export function Owners({ ids, marked = [], onMark }: OwnersProps) {
+  const { clientById } = useData();
+  const { isLocked } = useAreaLock();
+  const clients = ids.flatMap((id) => clientById(id) ?? []);
+  // Who is in the agenda today is no business of those who don't know its PIN.
+  if (clients.length === 0 || isLocked('servicos')) return null;
+  return (
+    <View>
+      <T size={14} weight="700" style={{ marginBottom: 6 }}>
+        De quem é o atendimento?
+      </T>
+      <ChipBar style={{ marginBottom: 0 }}>
+        {clients.map((one) => (
+          <Chip
+            key={one.id}
+            label={chipName(one, clients, firstWords)}
+            selected={marked.includes(one.id)}
+            onPress={() => onMark(one.id)}
+          />
+        ))}
+      </ChipBar>
+    </View>
   );
 }
 
