@@ -1,7 +1,7 @@
 import type { StockMove } from './records';
 import { orderText, suppliedBy } from './restock';
 import { onShelf, stockValue } from './shelf';
-import { countEntries, countLines, keptCounts, readCount } from './stockCount';
+import { countEntries, countLines, countsBeside, keptCounts, readCount } from './stockCount';
 import { product } from './testing/records';
 
 test.each([
@@ -24,6 +24,8 @@ test('a counted product differs by what was found more or less', () => {
   const counts = { a: { text: '0,1', at: 5 }, b: { text: '0', at: 5 } };
   const lines = countLines(shelf, new Map([['a', 0.3]]), counts, []);
   expect(lines.map(({ diff }) => diff)).toEqual([-0.2, 0, null]);
+  const other = { d: { text: '3', at: 5 } };
+  expect(countsBeside({ ...counts, ...other }, lines)).toEqual(other);
 });
 
 test('ten are counted, two sold before the count is applied: nothing is missing', () => {

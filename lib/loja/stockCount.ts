@@ -39,6 +39,12 @@ export function countLines(
   });
 }
 
+/** What was typed of other products, in another category: it waits for its own turn. */
+export function countsBeside(counts: Counts, applied: readonly CountLine[]): Counts {
+  const ids = new Set(applied.map(({ product }) => product.id));
+  return Object.fromEntries(Object.entries(counts).filter(([id]) => !ids.has(id)));
+}
+
 /** Reads the number at the start, as people note it: "1.250,5", "3 un". Null when there is none. */
 export function readCount(typed: string, unit: string): number | null {
   const [start = ''] = /^\s*-?[\d.,\s]*\d/.exec(typed) ?? [];

@@ -12,7 +12,7 @@ import { inCategory } from '@/lib/loja/categories';
 import { findByCode } from '@/lib/loja/codes';
 import { useLoja } from '@/lib/loja/LojaProvider';
 import type { Product } from '@/lib/loja/records';
-import { countEntries, countLines, keptCounts } from '@/lib/loja/stockCount';
+import { countEntries, countLines, countsBeside, keptCounts } from '@/lib/loja/stockCount';
 import { moves, products } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
@@ -60,7 +60,7 @@ export function StockCount() {
         ? `Estoque ajustado em ${counted(wrong.length, 'produto')}`
         : 'Contagem confere com o estoque',
     );
-    setCounts({});
+    setCounts((now) => countsBeside(now, lines));
   };
 
   return (
