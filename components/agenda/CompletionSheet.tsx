@@ -109,7 +109,7 @@ function usePayerText({ clubMemberId, packageId }: Appointment): string {
   const member = club.use().items.find(({ id }) => id === clubMemberId);
   const sold = packages.use().items.find(({ id }) => id === packageId);
   const [text, includes] = isPaidAhead({ clubMemberId })
-    ? ['Incluído no clube', member?.services]
+    ? ['Incluído no clube', member?.services || member?.planName]
     : ['Sessão do pacote', sold && contentsOf(sold.name)];
   return includes ? `${text} (${includes})` : text;
 }

@@ -1,4 +1,4 @@
-import { openSession, sessionSummary } from './cash';
+import { creditReceived, openSession, sessionSummary } from './cash';
 import { readClosingForm } from './cashForms';
 import type { Sale } from './records';
 import { sale, session } from './testing/records';
@@ -31,6 +31,14 @@ test('only paid cash is expected in the drawer; what was sold counts all that wa
     diff: -100.2,
   });
   expect(sessionSummary({ ...drawer, counted: null }, sales).diff).toBeNull();
+});
+
+test('credit that was paid since the day of opening is told: it may lie in the drawer', () => {
+  const paidOn = (on: string, fields: Partial<Sale> = {}) =>
+    sale({ method: 'fiado', paid: false, total: 50, parts: [{ id: on, on, amount: 12 }], ...fields });
+  const before = paidOn('2027-03-07', { sessionId: 'c' });
+  const all = [before, paidOn('2027-03-08'), paidOn('2027-03-09'), paidOn('2027-03-09', { method: 'pix' })];
+  expect(creditReceived({ ...drawer, date: '2027-03-08' }, all)).toBe(24);
 });
 
 test('of several open sessions the last one opened counts', () => {

@@ -1,5 +1,6 @@
 import { fmtBR, timeOf } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
+import { paymentsOf } from '@/lib/negocio/dinheiro/paymentsOf';
 import { salesTotal } from '@/lib/negocio/dinheiro/worthOf';
 
 import { METHODS, type CashSession, type Method, type Sale } from './records';
@@ -33,6 +34,16 @@ export function cashExpected(session: CashSession, sales: readonly Sale[]): numb
   const moved = session.moves.map(({ kind, amount }) => (kind === 'sangria' ? -amount : amount));
   return sum([session.opening, salesTotal(sold), ...moved]);
 }
+
+/** "Fiado" that was paid since the day of opening, maybe in cash: no session expects it. */
+export const creditReceived = ({ date }: CashSession, sales: readonly Sale[]): number =>
+  sum(
+    sales
+      .filter(({ method }) => method === 'fiado')
+      .flatMap((record) => paymentsOf({ kind: 'sale', record }))
+      .filter(({ on }) => on >= date)
+      .map(({ amount }) => amount),
+  );
 
 export function sessionSummary(session: CashSession, sales: readonly Sale[]): SessionSummary {
   const sold = salesOf(session, sales);

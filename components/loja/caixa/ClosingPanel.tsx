@@ -10,13 +10,16 @@ import { useLoja } from '@/lib/loja/LojaProvider';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 import { useToast } from '@/lib/toast/useToast';
 
+/** The cash that should be there, and paid credit of which nobody knows whether it came in cash. */
+type Figures = { expected: number; credit: number };
+
 /** Ends the day: the money is counted and held against what should be there. */
-export function ClosingPanel({ expected }: { expected: number }) {
+export function ClosingPanel(figures: Figures) {
   const [counting, setCounting] = useState(false);
   return (
     <Panel title="Fechar caixa">
       {counting ? (
-        <CountForm expected={expected} onBack={() => setCounting(false)} />
+        <CountForm {...figures} onBack={() => setCounting(false)} />
       ) : (
         <Button label="Fechar caixa" onPress={() => setCounting(true)} />
       )}
@@ -24,7 +27,11 @@ export function ClosingPanel({ expected }: { expected: number }) {
   );
 }
 
-function CountForm({ expected, onBack }: { expected: number; onBack: () => void }) {
+type Props = Figures & { onBack: () => void };
+
+function CountForm({ expected, credit, onBack }: Props) {
+  const money = useMoney();
+  const { sp } = useTheme();
   const { closeCash } = useLoja();
   const { show } = useToast();
   const { value, field, submit } = useForm({ counted: '', notes: '' }, readClosingForm);
@@ -42,6 +49,11 @@ function CountForm({ expected, onBack }: { expected: number; onBack: () => void 
         autoFocus
       />
       {value && <Difference amount={roundCents(value.counted - expected)} />}
+      {credit > 0 && (
+        <T size={14} tone="muted" style={{ marginBottom: sp(14) }}>
+          {`Fiado recebido desde o dia da abertura: ${money(credit)}. O que veio em dinheiro aparece como sobra, se não foi anotado em Suprimento.`}
+        </T>
+      )}
       <Field {...field('notes')} label="Observações" maxLength={300} multiline />
       <FieldRow>
         <Button variant="secondary" label="Voltar" onPress={onBack} />

@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 
 import { Button, Panel, Row, Stat, TotalLine } from '@/components/ui';
 import { useMoney } from '@/lib/format/useMoney';
-import { sessionSummary } from '@/lib/loja/cash';
+import { creditReceived, sessionSummary } from '@/lib/loja/cash';
 import { METHOD_LABEL, METHODS, type CashSession } from '@/lib/loja/records';
 import { sales } from '@/lib/loja/stores';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -34,7 +34,7 @@ export function OpenDrawer({ session }: { session: CashSession }) {
         ))}
       </Panel>
       <MovesPanel session={session} />
-      <ClosingPanel expected={expected} />
+      <ClosingPanel expected={expected} credit={creditReceived(session, items)} />
       <Button variant="ghost" label="Ir para o caixa rápido" onPress={() => push('/vender')} />
     </>
   );
