@@ -18,4 +18,10 @@ module.exports = class extends TestEnvironment {
       },
     });
   }
+
+  /** Node frees a sandbox late, and what jest noted there about its tests would keep their databases, 240 MB each. */
+  async teardown() {
+    for (const key of Object.getOwnPropertySymbols(this.global)) delete this.global[key];
+    await super.teardown();
+  }
 };
