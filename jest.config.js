@@ -20,7 +20,7 @@ const inNode = {
 module.exports = {
   // A test that hangs is found all the same; a busy machine needs more than the usual five seconds.
   testTimeout: 20_000,
-  maxWorkers: atOnce(2.4),
+  maxWorkers: atOnce(1.5),
   projects: [
     { ...inNode, displayName: 'lib', testMatch: ['<rootDir>/lib/**/*.test.ts'] },
     { ...inNode, displayName: 'backend', testMatch: ['<rootDir>/backend/**/*.test.ts'] },
