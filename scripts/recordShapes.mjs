@@ -1,6 +1,7 @@
 // Writes what each kind of record holds, as its type says, so that a backup can be checked; `--check` only compares.
 import { readFile, writeFile } from 'node:fs/promises';
 import path from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
 
 import { format, resolveConfig } from 'prettier';
 import ts from 'typescript';
@@ -24,7 +25,8 @@ const text = await format(JSON.stringify(sorted).replace('{', '{\n'), {
   parser: 'json',
 });
 if (!process.argv.includes('--check')) await writeFile(file, text);
-else if (text !== (await readFile(file, 'utf8').catch(() => ''))) {
+// The order of some fields is the compiler's, and changes with whatever it reads first.
+else if (!isDeepStrictEqual(JSON.parse(text), JSON.parse(await readFile(file, 'utf8').catch(() => '{}')))) {
   console.error(
     'lib/data/backup/recordShapes.json is older than the records; scripts/recordShapes.mjs writes it anew.',
   );
