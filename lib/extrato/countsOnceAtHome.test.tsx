@@ -174,6 +174,15 @@ test.each<[what: string, Home, Statements, income: number, spent: number, days: 
     ['2027-04-10', '2027-04-12'],
   ],
   [
+    'a bill that was missed in January, and paid since',
+    { bills: [due('Luz', 200, 10, { nextDue: '2027-01-10' })] },
+    [['nubank', [[12, -214.2, 'ENEL']]]],
+    0,
+    214.2,
+    [12],
+    ['2027-02-10'],
+  ],
+  [
     'a rent that was told of a week later',
     {
       bills: [due('Aluguel', 900, 10, { nextDue: '2027-04-10' })],

@@ -22,10 +22,7 @@ export function duesPaid(
   const paying = lines.filter(({ match }) => match?.kind === 'bill');
   for (const { i, row, match } of paying.sort((a, b) => compare(a.row.date, b.row.date))) {
     const before = now.get(match!.ids[0]!);
-    if (
-      !before?.active ||
-      (Math.abs(daysBetween(before.nextDue, row.date)) > 10 && !isTaxOf(before, row.date))
-    )
+    if (!before?.active || (daysBetween(row.date, before.nextDue) > 10 && !isTaxOf(before, row.date)))
       continue;
     const after = payBill(before, row.date).next;
     now.set(after.id, after);
