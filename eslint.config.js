@@ -11,7 +11,7 @@ const policies = HOUSE.map((from, index) => ({
 }));
 
 // The rooms that a bank line passes use those before them.
-const BANK_LINE = ['words', 'match', 'preview.ts', 'write'].map(
+const BANK_LINE = ['words', 'match', 'preview.ts', 'toldLine.ts', 'write'].map(
   (room) => `./lib/extrato/conciliacao/${room}`,
 );
 const zones = BANK_LINE.slice(0, -1).map((target, index) => ({ target, from: BANK_LINE.slice(index + 1) }));

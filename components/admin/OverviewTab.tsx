@@ -41,13 +41,8 @@ export function OverviewTab({ overview, auth, edu }: Pick<ConsoleData, 'overview
       </Panel>
       {auth && <SignIns auth={auth} />}
       <Panel title="Plataformas (30 dias)">
-        {platforms.map(([name, users], place) => (
-          <ListItem
-            key={name}
-            title={PLATFORM_LABEL[name] ?? name}
-            right={`${counted(users, 'usuário')}`}
-            last={place === platforms.length - 1}
-          />
+        {platforms.map(([name, users]) => (
+          <ListItem key={name} title={PLATFORM_LABEL[name] ?? name} right={`${counted(users, 'usuário')}`} />
         ))}
         {platforms.length === 0 && <T tone="muted">Sem dados ainda.</T>}
       </Panel>

@@ -27,13 +27,12 @@ export function UsageTab({ features, area, onArea }: Props) {
         <Choices options={FILTERS} value={area} onChange={onArea} />
       </View>
       <Panel title="Funções mais usadas">
-        {shown.map((screen, place) => (
+        {shown.map((screen) => (
           <ListItem
             key={`${screen.area} ${screen.name}`}
             title={screen.name}
             subtitle={`${AREA_LABEL[screen.area] ?? screen.area} · ${screen.users} usuário(s)`}
             right={`${screen.n}×`}
-            last={place === shown.length - 1}
           />
         ))}
         {shown.length === 0 && <T tone="muted">Sem dados ainda.</T>}

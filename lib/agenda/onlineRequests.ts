@@ -11,6 +11,9 @@ import { fromDay } from './onDay';
 export const isRequest = ({ pendingApproval, status }: Appointment): boolean =>
   pendingApproval === true && status === 'Agendado';
 
+/** Still to come, or nobody has marked yet how it went; and the professional has said yes to it. */
+export const isAgreed = (visit: Appointment): boolean => isActive(visit) && !isRequest(visit);
+
 /** The client waits for the professional: for an answer, for another time, or until the deposit is found in the bank. */
 export const awaitsAnswer = (visit: Appointment): boolean =>
   isActive(visit) &&

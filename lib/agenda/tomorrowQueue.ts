@@ -3,9 +3,8 @@ import type { Day } from '@/lib/format/dates';
 import { hasAreaCode } from '@/lib/format/phone';
 
 import { isConfirmed } from './atendimento/status';
-import { isActive } from './isActive';
 import { onDay } from './onDay';
-import { isRequest } from './onlineRequests';
+import { isAgreed } from './onlineRequests';
 
 /** A client to be reminded of a visit. */
 export interface TomorrowQueueItem {
@@ -25,7 +24,7 @@ export function tomorrowQueue(
   sent: readonly string[] = [],
 ): TomorrowQueueItem[] {
   return onDay(appointments, date)
-    .filter((appt) => isActive(appt) && !isRequest(appt))
+    .filter(isAgreed)
     .flatMap((appt) => {
       const client = clientById(appt.clientId);
       return client && hasPhone(client) ? [{ appt, client, sent: sent.includes(appt.id) }] : [];

@@ -1,5 +1,5 @@
 import { isActive } from '@/lib/agenda/isActive';
-import { isRequest } from '@/lib/agenda/onlineRequests';
+import { isAgreed } from '@/lib/agenda/onlineRequests';
 import { kept } from '@/lib/data/kept';
 import type { Appointment } from '@/lib/data/records';
 import { byDate } from '@/lib/data/records/lists';
@@ -31,9 +31,7 @@ export function lastVisit(visits: VisitIndex, clientId: string, today: Day): App
   return visits
     .get(clientId)
     ?.findLast((visit) =>
-      visit.status === 'Realizado'
-        ? visit.date <= today
-        : visit.date < today && isActive(visit) && !isRequest(visit),
+      visit.status === 'Realizado' ? visit.date <= today : visit.date < today && isAgreed(visit),
     );
 }
 

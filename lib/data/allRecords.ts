@@ -14,9 +14,7 @@ export interface Change<T> {
  * then; one that is gone stays gone. Any other record is written whole.
  */
 export type Changes = {
-  [Name in keyof AllStores]?: readonly (
-    Change<AllLists[Name][number]> | (Draft<AllLists[Name][number]> & { id: string })
-  )[];
+  [Name in keyof AllStores]?: readonly (Change<AllLists[Name][number]> | Draft<AllLists[Name][number]>)[];
 } & {
   appointments?: readonly Change<Appointment>[];
   /** The ids of what goes. */
@@ -76,16 +74,14 @@ export function fieldsSet<T extends object>({ before, after }: Change<T>): Parti
 }
 
 type Store = DocumentOperations<Stamped>;
-type Kept = Change<Stamped> | Stamped;
+type Kept = Change<Stamped> | Draft<Stamped>;
 
-/** Changes documents of one list, and gives what takes that back. */
+/** Changes documents of one list, and gives what takes that back: they keep the time at which they were made. */
 function change(store: Store, kept: readonly Kept[], gone: readonly string[]): () => void {
-  const ids = new Set([...kept.map((one) => ('before' in one ? one.before.id : one.id)), ...gone]);
-  const before = store.current().filter(({ id }) => ids.has(id));
-  const left = new Set(before.map(({ id }) => id));
-  for (const id of gone) left.delete(id);
+  const before = new Map(store.current().map((one) => [one.id, one]));
   store.removeMany([...gone]);
-  store.saveMany(
+  const left = new Set(store.current().map(({ id }) => id));
+  const saved = store.saveMany(
     kept.flatMap((one) => {
       if (!('before' in one)) return one;
       const { id } = one.before;
@@ -93,7 +89,13 @@ function change(store: Store, kept: readonly Kept[], gone: readonly string[]): (
     }),
   );
   return () => {
-    store.removeMany([...ids]);
-    store.saveMany(before);
+    store.removeMany(saved.flatMap(({ id }) => (left.has(id) ? [] : id)));
+    store.saveMany(
+      saved.flatMap((after) => {
+        const { id } = after;
+        return left.has(id) ? { ...fieldsSet({ before: after, after: before.get(id)! }), id } : [];
+      }),
+    );
+    for (const id of gone) if (before.has(id)) store.restore(before.get(id)!);
   };
 }

@@ -14,7 +14,7 @@ export function RecentPanel() {
   const latest = latestRatings(appointments).slice(0, MOST);
   return (
     <Panel title="Recentes">
-      {latest.map((a, place) => (
+      {latest.map((a) => (
         <ListItem
           key={a.id}
           area="velmoras"
@@ -22,7 +22,6 @@ export function RecentPanel() {
           title={`${starText(a.rating ?? 0)} · ${nameOf(a.clientId)}`}
           subtitle={said(a)}
           wrap
-          last={place === latest.length - 1}
           onPress={() => router.push({ pathname: '/agendamento/[id]', params: { id: a.id } })}
         />
       ))}

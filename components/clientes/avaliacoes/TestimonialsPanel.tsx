@@ -26,7 +26,7 @@ export function TestimonialsPanel() {
         Comentários autorizados pelo cliente. Os de 4–5 estrelas aparecem na sua página pública; toque para
         ocultar ou mostrar.
       </T>
-      {all.slice(0, MOST).map((one, place) => {
+      {all.slice(0, MOST).map((one) => {
         const { appt, client, shown } = one;
         const action = shown ? 'Ocultar' : 'Mostrar';
         return (
@@ -41,7 +41,6 @@ export function TestimonialsPanel() {
             accessibilityLabel={`${action} depoimento de ${client?.name ?? 'cliente'}`}
             wrap
             chevron={false}
-            last={place === Math.min(all.length, MOST) - 1}
             onPress={() => void flip(one)}
           />
         );

@@ -91,7 +91,7 @@ function Copies({ account }: { account: Account }) {
         onPress={backUp}
         style={{ marginVertical: sp(12) }}
       />
-      {listed?.map(({ name, size }, place) => (
+      {listed?.map(({ name, size }) => (
         <ListItem
           key={name}
           icon="document-text-outline"
@@ -99,7 +99,6 @@ function Copies({ account }: { account: Account }) {
           subtitle={size > 0 ? `${Math.max(1, Math.round(size / 1024))} KB` : undefined}
           right="Baixar"
           chevron={false}
-          last={place === listed.length - 1}
           accessibilityLabel={`Baixar backup de ${dayOf(name)}`}
           onPress={() => void download(name)}
         />

@@ -21,7 +21,7 @@ export function DueBack({ due, hasClients }: Props) {
       action="Ver todos"
       onAction={() => push('/velmoras')}
     >
-      {shown.map((info, place) => (
+      {shown.map((info) => (
         <ListItem
           key={info.client.id}
           icon="velmoras"
@@ -33,7 +33,6 @@ export function DueBack({ due, hasClients }: Props) {
           rightTone="accent"
           chevron={false}
           accessibilityLabel={`Chamar ${info.client.name} no WhatsApp para voltar`}
-          last={place === shown.length - 1}
           onPress={() => messageReturn(info.client)}
         />
       ))}

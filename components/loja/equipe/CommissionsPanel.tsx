@@ -25,7 +25,7 @@ export function CommissionsPanel({ month, earned, unpaid, openId, onOpen }: Prop
   };
   return (
     <Panel title={`Comissões · total ${money(commissionsTotal(earned))}`}>
-      {earned.map((one, place) => {
+      {earned.map((one) => {
         const { member, serviceBase, productBase, total } = one;
         const { pctService, pctProduct } = ratesIn(member, month);
         return (
@@ -39,7 +39,6 @@ export function CommissionsPanel({ month, earned, unpaid, openId, onOpen }: Prop
             chevron={false}
             wrap
             accessibilityLabel="Ver extrato"
-            last={place === earned.length - 1}
             onPress={() => onOpen(member.id)}
           />
         );

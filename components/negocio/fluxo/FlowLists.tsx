@@ -14,14 +14,13 @@ export function FlowLists({ items }: { items: readonly CashFlowItem[] }) {
   return (
     <>
       <Panel title="De onde vem e para onde vai">
-        {kinds.map(({ kind, count, total }, place) => (
+        {kinds.map(({ kind, count, total }) => (
           <ListItem
             key={kind}
             title={FLOW_KIND_LABEL[kind]}
             subtitle={`${count} lançamento(s)`}
             right={money(total)}
             rightTone={toneOf(total)}
-            last={place === kinds.length - 1}
           />
         ))}
         {items.length === 0 && <T tone="muted">Nada previsto neste período.</T>}
@@ -34,7 +33,6 @@ export function FlowLists({ items }: { items: readonly CashFlowItem[] }) {
             subtitle={`${fmtShort(date)} · ${FLOW_KIND_LABEL[kind]}`}
             right={money(amount)}
             rightTone={toneOf(amount)}
-            last={place === next.length - 1}
             wrap
           />
         ))}

@@ -15,7 +15,7 @@ export function AccountList({ list, onOpen }: Props) {
   const money = useMoney();
   return (
     <Panel title={`${counted(list.length, 'conta')}`}>
-      {list.map(({ id, name, kind, opening }, place) => (
+      {list.map(({ id, name, kind, opening }) => (
         <ListItem
           key={id}
           icon={ACCOUNT_ICON[kind]}
@@ -25,7 +25,6 @@ export function AccountList({ list, onOpen }: Props) {
           right={money(accountBalance(id, opening, items))}
           chevron={false}
           wrap
-          last={place === list.length - 1}
           onPress={() => onOpen(id)}
         />
       ))}

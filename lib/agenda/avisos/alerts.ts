@@ -2,15 +2,12 @@ import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import { addDays, type Day } from '@/lib/format/dates';
 
 import { isConfirmed, PANEL_LABEL } from '../atendimento/status';
-import { isActive } from '../isActive';
 import { fromDay, onDay } from '../onDay';
-import { isRequest } from '../onlineRequests';
+import { isAgreed } from '../onlineRequests';
 
 /** The visits of today and tomorrow that nobody has had yet, out of the list as `useData()` gives it. */
 export const soonVisits = (appointments: readonly Appointment[], today: Day): Appointment[] =>
-  [today, addDays(today, 1)].flatMap((day) =>
-    onDay(appointments, day).filter((visit) => isActive(visit) && !isRequest(visit)),
-  );
+  [today, addDays(today, 1)].flatMap((day) => onDay(appointments, day).filter(isAgreed));
 
 /** How many days back it is asked how a visit went. */
 const ASKED = 30;
@@ -21,7 +18,7 @@ const ASKED = 30;
  */
 export const unmarkedVisits = (appointments: readonly Appointment[], today: Day): Appointment[] =>
   fromDay(appointments, addDays(today, -ASKED))
-    .filter((visit) => visit.date < today && isActive(visit) && !isRequest(visit))
+    .filter((visit) => visit.date < today && isAgreed(visit))
     .reverse();
 
 /** The same visits as if each had been marked as done, to say of a business that it falls only where it does. */

@@ -2,7 +2,7 @@ import { fmtBR, type Day } from '@/lib/format/dates';
 
 import type { Package } from './records';
 
-export const isExpired = ({ expiresOn }: Package, today: Day): boolean =>
+export const isExpired = ({ expiresOn }: Pick<Package, 'expiresOn'>, today: Day): boolean =>
   Boolean(expiresOn && expiresOn < today);
 
 /** Follows what is said of a package; empty for one without an end. */

@@ -20,25 +20,21 @@ const partsOf = partsOfSold<Content<Package>>(({ price }) => price);
 
 /** What is done with the packages that were sold. */
 export function usePackageOperations() {
-  const { save, remove, restore } = packages.use();
+  const { remove, restore } = packages.use();
   const { appointments, updateAppointments } = useData();
   const { show } = useToast();
-  const { now } = useRecords();
+  const { now, keep } = useRecords();
   const idsOf = (sessions: typeof appointments) => sessions.map((visit) => visit.id);
 
   return {
     async savePackage(draft: Content<Package>) {
-      const sold = save({ ...draft, ...partsOf({ ...draft, paid: false }, draft) });
-      try {
-        // In the same breath: none of them takes a session meanwhile.
-        const done = idsOf(doneBefore(draft, appointments, today()));
-        await updateAppointments(done, () => ({ packageId: BY_ITSELF }));
-      } catch (error) {
-        remove(sold.id);
-        throw error;
-      }
+      const done = doneBefore(draft, now().appointments, today());
+      await keep({
+        packages: [{ ...draft, ...partsOf({ ...draft, paid: false }, draft) }],
+        appointments: done.map((before) => ({ before, after: { ...before, packageId: BY_ITSELF } })),
+      });
       // In January many a date still has the year before.
-      const next = isExpired(sold, today())
+      const next = isExpired(draft, today())
         ? 'A validade já passou: nenhuma sessão será descontada.'
         : 'As próximas sessões realizadas serão descontadas.';
       show(`Pacote criado. ${next}`);

@@ -41,10 +41,10 @@ test('an entry settles what it paid, or both stay as they were', async () => {
   expect(app().data.appointments[0]!.payment).toBe('Pago');
   expect(app().sales.items[0]!.paid).toBe(true);
   expect(app().bills.items[0]!.nextDue).toBe('2027-04-10');
-  // What was taken back stands at the end of the list, and so does what became the payment of a bill.
+  // What became the payment of a bill stands at the end of the list.
   expect(app().txs).toEqual([
-    expect.objectContaining({ matchRef: 'sale:s', category: 'Vendas', scope: 'negocio' }),
     expect.objectContaining({ matchRef: 'appt:v', category: 'Serviços', scope: 'negocio' }),
+    expect.objectContaining({ matchRef: 'sale:s', category: 'Vendas', scope: 'negocio' }),
     expect.objectContaining({ matchRef: 'bill:b', category: 'Contas da casa', billId: 'b' }),
   ]);
 });

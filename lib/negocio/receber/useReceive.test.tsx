@@ -105,8 +105,11 @@ test('debts of every kind are paid together or not at all, and one "Desfazer" op
   expect(before.owed).toBeGreaterThan(355);
 
   jest.spyOn(account.sql, 'transaction').mockRejectedValueOnce(new Error('The disk is full'));
+  const soldAt = app().packages.items[0]!.createdAt;
   await receiveAll();
   expect(money()).toEqual(before);
+  // Its money counts on that day.
+  expect(app().packages.items[0]!.createdAt).toBe(soldAt);
 
   show.mockClear();
   await receiveAll();

@@ -1,7 +1,8 @@
 import { uid } from '@/lib/data/ids';
 import type { Stamped } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
-import { useLists, useStores } from '@/lib/data/stores';
+import { useLists } from '@/lib/data/stores';
+import { useRecords } from '@/lib/data/useRecords';
 import { today } from '@/lib/format/dates';
 
 import { useProfile } from '../ProfileProvider';
@@ -30,7 +31,7 @@ const KINDS = ['products', 'moves', 'sales', 'accounts', 'txs', 'bills', 'budget
 export function useDemo(): Demo {
   const data = useData();
   const { ready, profile, update } = useProfile();
-  const stores = useStores();
+  const { now, keep } = useRecords();
   const lists = useLists(...KINDS, 'packages', 'club');
   const hasClients = data.clients.some(({ sample }) => sample);
   const hasDocuments = leftOver(KINDS.flatMap((name): readonly Stamped[] => lists[name])).size > 0;
@@ -41,17 +42,7 @@ export function useDemo(): Demo {
 
     async load() {
       if (!hasClients) await data.loadSample(buildSeed());
-      if (!hasDocuments) {
-        const [loja, pessoal] = [buildLojaSeed(today()), buildPessoalSeed(today())];
-        stores.products.saveMany(loja.products);
-        stores.moves.saveMany(loja.moves);
-        stores.sales.saveMany(loja.sales);
-        stores.accounts.saveMany(pessoal.accounts);
-        stores.txs.saveMany(pessoal.txs);
-        stores.bills.saveMany(pessoal.bills);
-        stores.budgets.saveMany(pessoal.budgets);
-        stores.goals.saveMany(pessoal.goals);
-      }
+      if (!hasDocuments) await keep({ ...buildLojaSeed(today()), ...buildPessoalSeed(today()) });
       update(({ profession, services }) => {
         const existingNames = services.map(({ name }) => name);
         return { services: [...services, ...buildSampleServices({ profession, existingNames })] };
@@ -59,13 +50,11 @@ export function useDemo(): Demo {
     },
 
     async clear() {
-      await data.clearSample(
-        new Set([...stores.packages.current(), ...stores.club.current()].map(({ clientId }) => clientId)),
-      );
-      const gone = leftOver(KINDS.flatMap((name): Stamped[] => stores[name].current()));
-      for (const { current, removeMany } of KINDS.map((name) => stores[name])) {
-        removeMany(current().flatMap(({ id }) => (gone.has(id) ? id : [])));
-      }
+      const all = now();
+      await data.clearSample(new Set([...all.packages, ...all.club].map(({ clientId }) => clientId)));
+      const left = leftOver(KINDS.flatMap((name): readonly Stamped[] => all[name]));
+      const idsOf = (list: readonly Stamped[]) => list.flatMap(({ id }) => (left.has(id) ? id : []));
+      await keep({ gone: Object.fromEntries(KINDS.map((name) => [name, idsOf(all[name])])) });
       update(({ services }) => ({
         services: services
           .filter((service) => !isSampleService(service))
