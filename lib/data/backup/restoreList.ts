@@ -30,8 +30,9 @@ export async function restoreList(
     const at = after(here.at, now);
     const isSame = given && here.record && isUnchanged(here.record, given);
     if (isSame && !toEnd) return [];
+    const copyOf = mode === 'merge' ? given?.updatedAt : undefined;
     const record = given && { createdAt: at, ...given, updatedAt: at };
-    return { id, ...(isSame ? here : edited(here, { record, at })), toEnd };
+    return { id, ...(isSame ? here : edited(here, { record, at, copyOf })), toEnd };
   };
 
   const current = [...known.values()].flatMap(({ record }) => record ?? []);

@@ -32,6 +32,7 @@ export async function restoreRecords(
       await records.take(
         table,
         piece.map((record) => withOwnLinks(table, record, known.get(record.id)?.record)),
+        mode === 'merge',
       );
     });
   }

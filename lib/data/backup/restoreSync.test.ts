@@ -85,6 +85,39 @@ test('an older backup overrules nothing: what another phone has typed since stay
   expect(b.spent.current()).toMatchObject([{ description: 'Gel', value: 12 }]);
 });
 
+test('nor does it on a new phone, to which the rest is still on its way', async () => {
+  const user = await backend.newUser();
+  const one = await phone(user);
+  const [ana, bia] = [
+    await one.saveClient({ name: 'Ana', phone: '1' }),
+    await one.saveClient({ name: 'Bia', phone: '1' }),
+  ];
+  const gel = one.spent.save(spend('Gel'));
+  await one.sync();
+  const backup = await save(one);
+  // More often than the backend remembers.
+  for (const value of [12, 13, 14, 15, 16, 17, 18]) {
+    await one.saveClient({ id: ana.id, phone: `${value}` });
+    one.spent.update(gel.id, { value } as object);
+    await one.sync();
+  }
+
+  const other = await phone(user);
+  // Joining it is what happened last.
+  other.clockError = 60_000;
+  await restore(other, backup, 'merge');
+  await other.saveClient({ id: ana.id, notes: 'Alergia' });
+  expect(await other.sync()).toMatchObject({ ok: true, pushed: 1 });
+  await one.sync();
+  for (const device of [one, other]) {
+    expect((await device.store.loadAll()).clients).toMatchObject([
+      { phone: '18', notes: 'Alergia' },
+      { updatedAt: bia.updatedAt },
+    ]);
+    expect(device.spent.current()).toMatchObject([{ value: 18 }]);
+  }
+});
+
 test('the backup of another account becomes this one’s, also without the times of its clients', async () => {
   const [old, next] = [await backend.newUser(), await backend.newUser()];
   const first = await phone(old);

@@ -31,8 +31,11 @@ export interface Records {
     ids: string[],
     draft: (before: RecordOf[T] | null, id: string) => Draft<T> | null | undefined,
   ): Promise<RecordOf[T][]>;
-  /** Takes records as they are given. One that is here in just that way is left alone. */
-  take<T extends Table>(table: T, given: RecordOf[T][]): Promise<void>;
+  /**
+   * Takes records as they are given. One that is here in just that way is left alone. Copies take nobody's place: what
+   * other devices have changed in them since stays.
+   */
+  take<T extends Table>(table: T, given: RecordOf[T][], areCopies?: boolean): Promise<void>;
   /** Gives those that were removed. */
   remove<T extends Table>(table: T, ids: string[]): Promise<RecordOf[T][]>;
   /** Brings removed records back. One that is there again, because someone else changed it later, stays as it is. */
@@ -114,11 +117,15 @@ export function recordsIn(tx: Statements, clock: Clock, changes: Changes): Recor
       return saved;
     },
 
-    async take(table, given) {
+    async take(table, given, areCopies = false) {
+      const now = clock();
       const all = new Map(given.map((record) => [record.id, record]));
-      await records.save(table, [...all.keys()], (before, id) => {
-        const record = all.get(id)!;
-        return before && isUnchanged(before, record) ? undefined : record;
+      await records.update(table, [...all.keys()], (here, id) => {
+        const one = all.get(id)!;
+        if (here.record && isUnchanged(here.record, one)) return here;
+        const at = after(here.at, now);
+        const record = { ...one, createdAt: one.createdAt ?? at, updatedAt: at };
+        return edited(here, { record, at, copyOf: areCopies ? one.updatedAt : undefined });
       });
     },
 

@@ -35,7 +35,8 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
   const isThere = (was: Fields) =>
     deleted || !mine ? deleted && !mine : content && saysTheSame({ ...mine, ...was }, content);
   const own = unsent.sent?.findLast(
-    ({ at, was }) => before?.includes(at) || (at === version && isThere(was)),
+    ({ at, was, isCopy }) =>
+      before?.includes(at) || (isCopy ? at <= version : at === version && isThere(was)),
   );
   if (own?.at === unsent.at) return taken;
 

@@ -11,8 +11,11 @@ export interface Unsent {
   base: number;
   /** What the fields changed since then held in that version; of a deletion all of them. Absent when nobody knows. */
   was?: Fields;
-  /** The last versions that were sent and may have arrived, though no answer came; `was` is as above. */
-  sent?: { at: number; was: Fields }[];
+  /**
+   * The last versions that were sent and may have arrived, though no answer came; `was` is as above. A copy came out of a
+   * backup, and whatever the backend has from that time on builds on it.
+   */
+  sent?: { at: number; was: Fields; isCopy?: true }[];
   /** The backend did not take it: any later version takes its place. */
   refused?: boolean;
   /** The backend had it, and lost it. */
@@ -58,6 +61,8 @@ export interface Edit<T extends Stamped> {
   isBack?: boolean;
   /** Other devices make the same record by themselves. */
   everywhere?: boolean;
+  /** Out of a backup that takes nobody's place: the time of the version that it is. */
+  copyOf?: number | undefined;
 }
 
 const MOST_SENT = 3;
@@ -72,7 +77,7 @@ function broughtBack<T extends Stamped>(record: T, at: number): Here<T> {
 }
 
 export function edited<T extends Stamped>(here: Here<T>, edit: Edit<T>): Here<T> {
-  const { record, at, isBack, everywhere } = edit;
+  const { record, at, isBack, everywhere, copyOf } = edit;
   const { record: before, unsent } = here;
   if (record && isBack) return broughtBack(record, at);
   if (before && !record) removed.set(before, unsent);
@@ -85,7 +90,9 @@ export function edited<T extends Stamped>(here: Here<T>, edit: Edit<T>): Here<T>
   if (was) mark.was = since(was);
   // Made out of no other record, it is alike on every device, and what is changed in it can be told.
   else if (everywhere && at === 1) mark.was = {};
-  if (unsent?.sent) mark.sent = unsent.sent.map((one) => ({ at: one.at, was: since(one.was) }));
+  if (unsent?.sent) mark.sent = unsent.sent.map((one) => ({ ...one, was: since(one.was) }));
+  // What this device knows of it says more than the backup.
+  else if (copyOf && here.at === 0) mark.sent = [{ at: copyOf, was: {}, isCopy: true }];
   if (unsent?.lost) mark.lost = true;
   if (unsent?.everywhere ?? everywhere) mark.everywhere = true;
   return { record, at, unsent: mark };
