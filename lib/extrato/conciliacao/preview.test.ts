@@ -201,6 +201,16 @@ test.each([
   },
 );
 
+test('a pró-labore typed at another account has left this one by the Pix that may name the person, and nothing else has', async () => {
+  const own = { type: 'receita', category: 'Pró-labore', amount: 500, accountId: 'b' } as const;
+  const rows = ['JOSE PE04/03', 'ANA SOU04/03', 'ANA SOU04/03'].map((name, i) =>
+    line({ key: `${i}`, date: '2027-03-04', amount: -500, description: `PIX TRANSF ${name}` }),
+  );
+  const context = importContext({ txs: [entry({ ...own, date: '2027-03-04' })], holder: 'Ana Souza' });
+  const types = (await buildPreview(rows, context)).map(({ type }) => type);
+  expect(types).toEqual(['despesa', 'transferencia', 'despesa']);
+});
+
 test.each([
   ['PIX RECEBIDO BRUNO LIMA', false],
   ['PIX RECEBIDO ANA SOUZA', true],

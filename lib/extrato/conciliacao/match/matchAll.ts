@@ -17,6 +17,7 @@ import { knownPeople, peopleOf } from './payers';
 import { payoutLinks } from './payoutLinks';
 import { guessPayouts } from './payoutsAlone';
 import { shareLinks } from './shareLinks';
+import { markTakenHome } from './takenHome';
 import { transferLinks } from './transferLinks';
 import { typedLinks } from './typedLinks';
 
@@ -49,6 +50,7 @@ export async function matchAll(
 const STEPS: readonly ((matching: Matching) => void | Promise<void>)[] = [
   // An amount that is equal tells more than any sum, whatever it is of.
   linkEqual,
+  markTakenHome,
   // A bill is due again once it is paid.
   linkNextDues,
   // A month of the club is paid whole: its lines must not go to other debts as parts.
