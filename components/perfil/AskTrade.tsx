@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { InSight, Panel, T } from '@/components/ui';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
-import { enabledAreas } from '@/lib/theme/areas';
+import { enabledAreas, runsBusiness } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { TradeChoice } from './onboarding/TradeChoice';
@@ -13,7 +13,7 @@ export function AskTrade() {
   const { profession } = useProfile().profile;
   const { prefs } = useTheme();
   const { apply } = useKit();
-  const lacksTrade = profession === '' && enabledAreas(prefs).some((area) => area !== 'pessoal');
+  const lacksTrade = profession === '' && runsBusiness(enabledAreas(prefs));
   // What was chosen stays in sight, and can be chosen again.
   const [isAsked, ask] = useState(lacksTrade);
   if (lacksTrade && !isAsked) ask(true);

@@ -14,6 +14,7 @@ import { attempt } from '@/lib/life/attempt';
 import { payableAhead } from '@/lib/negocio/dinheiro/expectedIn';
 import type { MoneyRow } from '@/lib/negocio/dinheiro/records';
 import { whatOf } from '@/lib/negocio/dinheiro/rowText';
+import { runsBusiness } from '@/lib/theme/areas';
 
 import { dayWord } from './dayWord';
 import { INTENTS } from './intents';
@@ -94,7 +95,7 @@ function enter(question: string, context: AssistantContext): AssistantAnswer | n
   const launch = parseLaunch(question, context) ?? wholeBill(question, context);
   if (!launch) return null;
   const { among = [], onCredit } = launch;
-  if (onCredit && !context.areas.some((area) => area !== 'pessoal')) return null;
+  if (onCredit && !runsBusiness(context.areas)) return null;
   const sale = { area: 'servicos' } as const;
   if (onCredit && !allowed(sale, { ...context, areas: ['servicos'] })) {
     return { id: 'fiado', ...lockedReply(sale, context) };

@@ -5,7 +5,10 @@ import { ofClient } from '@/lib/negocio/dinheiro/ofClient';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
 import type { MoneyRecords, MoneyRow } from '@/lib/negocio/dinheiro/records';
 
-/** The months of the club and the gift cards behind a client's figures: first those to be paid, and the newest before the others. */
+/**
+ * The months of the club and the gift cards behind a client's figures: first those to be paid, and the newest before the
+ * others.
+ */
 export function clubAndGifts(records: MoneyRecords, client: string): { row: MoneyRow; isOwed: boolean }[] {
   const own = ofClient(records, client);
   const rowsOf = (rows: MoneyRow[], isOwed: boolean) =>

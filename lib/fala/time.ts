@@ -80,7 +80,10 @@ const until = (hour: string): Rule =>
     minutes: 60 - Number(minutes),
   }));
 
-/** "Corte de 1h" says how long, "marca uma hora pra Lívia" not even that; but people also come "de 8 horas", or "de 3 horas da tarde". */
+/**
+ * "Corte de 1h" says how long, "marca uma hora pra Lívia" not even that; but people also come "de 8 horas", or "de 3 horas
+ * da tarde".
+ */
 const HOUR_OF_CLOCK = String.raw`${HOUR}(?:(?<!\b(?:(?:por|durante|dura|leva) \d\d?|(?:de|marcar?|agendar?) [1-4]))|(?= [a-z]+${OF_DAY}))`;
 
 const MARKED: Rule[] = [

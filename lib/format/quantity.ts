@@ -15,5 +15,8 @@ export function readQty(typed: string, unit?: string): number {
   return roundQty(toNum(plain.replace(/^-?(?=[.,]\d)/, '$&0')));
 }
 
+/** The same where it may be left out: 0 then. */
+export const qtyOrNone = (typed: string, unit?: string): number => (typed.trim() ? readQty(typed, unit) : 0);
+
 /** Quantities have at most three decimals. */
 export const roundQty = (qty: number): number => Math.round(qty * 1000) / 1000;

@@ -1,5 +1,5 @@
 import type { menuHighlights } from '@/lib/perfil/kits/menu';
-import { enabledAreas, type AreaPrefs, type WorkArea } from '@/lib/theme/areas';
+import { enabledAreas, runsBusiness, type AreaPrefs, type WorkArea } from '@/lib/theme/areas';
 
 import type { Address } from './address';
 import { MENU_GROUPS, type MenuEntry, type MenuGroup } from './menuGroups';
@@ -81,7 +81,7 @@ export function filterMenu(groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] {
 
 /** What the search goes over: whoever has a business finds every function, also those of areas that aren't in use. */
 export const withinReach = (groups: MenuGroup[], prefs: AreaPrefs): MenuGroup[] =>
-  enabledAreas(prefs).some((area) => area !== 'pessoal') ? groups : filterMenu(groups, prefs);
+  runsBusiness(enabledAreas(prefs)) ? groups : filterMenu(groups, prefs);
 
 export const menuItemArea = (groupTitle: string, route: string): WorkArea | null =>
   GROUP_AREA.get(groupTitle) ?? areaOfPath(route);

@@ -17,7 +17,7 @@ import { marketingWeek } from '@/lib/perfil/marketing/marketingWeek';
 import type { MarketingContext } from '@/lib/perfil/marketing/records';
 import { profKind } from '@/lib/perfil/professions';
 import { bookingLink } from '@/lib/perfil/publicLinks';
-import type { WorkArea } from '@/lib/theme/areas';
+import { runsBusiness, type WorkArea } from '@/lib/theme/areas';
 
 import { askAssistant } from './askAssistant';
 import { attempt } from './attempt';
@@ -51,7 +51,7 @@ export async function lifeOf(all: GivenRecords, now: Time, breath: () => Promise
   const cash = cashAhead(records);
   await breath();
   const { accounts, bills, cards, budgets, goals } = records;
-  const business = areas.includes('servicos') || areas.includes('loja');
+  const business = runsBusiness(areas);
   const topExpense = expenseTrend(txs, monthOf(today));
   const input = {
     today,

@@ -2,7 +2,7 @@ import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { parseMoney, parsePrice } from '@/lib/format/money';
 import { moneyStr, numStr } from '@/lib/format/numbers';
-import { readQty } from '@/lib/format/quantity';
+import { qtyOrNone } from '@/lib/format/quantity';
 
 import { isSameCode, validEan } from './codes';
 import type { Product, Unit } from './records';
@@ -63,9 +63,10 @@ export const readProductForm =
     if (price === null || price < 0) return { errors: { price: 'Informe um preço de venda válido.' } };
     const cost = parsePrice(form.cost);
     if (cost === null) return { errors: { cost: 'Confira o custo. Exemplo: 120,50' } };
-    const [minStock, initial] = [form.minStock, form.initial].map((text) =>
-      text.trim() ? readQty(text, form.unit) : 0,
-    ) as [number, number];
+    const [minStock, initial] = [form.minStock, form.initial].map((text) => qtyOrNone(text, form.unit)) as [
+      number,
+      number,
+    ];
     if (!(minStock >= 0)) return { errors: { minStock: 'Informe uma quantidade válida.' } };
     if (!(initial >= 0)) return { errors: { initial: 'Informe uma quantidade válida.' } };
     const isNew = barcode !== stored;

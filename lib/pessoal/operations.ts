@@ -51,7 +51,10 @@ export interface PessoalOperations {
   takeBackPayment(bill: FinBill, payment: string): void;
   /** Puts aside what the rules say of a new income. */
   putAside(entry: Pick<FinTransaction, 'id' | 'type' | 'amount' | 'category'>): void;
-  /** Deletes an entry: what it had paid is open again, debts as well as a bill whose latest payment it was. Gives the way back. */
+  /**
+   * Deletes an entry: what it had paid is open again, debts as well as a bill whose latest payment it was. Gives the way
+   * back.
+   */
   removeTx(id: string): () => void;
   /** Pays what is open of an invoice, or only a part of it. */
   payInvoice(

@@ -54,6 +54,9 @@ export function enabledAreas(prefs: AreaPrefs): WorkArea[] {
   return chosen.length ? chosen : [...ALL_AREAS];
 }
 
+/** Whether somebody works for themselves, beside the money of the household. */
+export const runsBusiness = (areas: readonly WorkArea[]): boolean => areas.some((area) => area !== 'pessoal');
+
 export function activeWorkspace(prefs: AreaPrefs): WorkArea {
   const areas = enabledAreas(prefs);
   return areas.find((area) => area === prefs.workspace) ?? areas[0] ?? 'servicos';

@@ -4,7 +4,7 @@ import { ExpenseForm } from '@/components/negocio/despesa/ExpenseForm';
 import { Screen, SkeletonList } from '@/components/ui';
 import { useIsComing } from '@/lib/data/sync/syncState';
 import { expenses } from '@/lib/negocio/stores';
-import { BUSINESS_AREAS, enabledAreas } from '@/lib/theme/areas';
+import { enabledAreas, runsBusiness } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 export default function NovaDespesa() {
@@ -12,9 +12,9 @@ export default function NovaDespesa() {
   // Opened before its record was read, an edit would save a second expense.
   const { items, ready } = expenses.use();
   const isComing = useIsComing(items, id);
-  const areas = enabledAreas(useTheme().prefs);
+  const { prefs } = useTheme();
   // A household's own money: as the loss of a business, nobody would see it again.
-  if (!id && !areas.some((area) => BUSINESS_AREAS.includes(area))) {
+  if (!id && !runsBusiness(enabledAreas(prefs))) {
     return <Redirect href="/pessoal/lancamento/novo?tipo=despesa" />;
   }
   if (ready && !isComing) return <ExpenseForm id={id} nfe={nfe} />;

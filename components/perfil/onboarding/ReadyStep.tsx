@@ -5,6 +5,7 @@ import { counted } from '@/lib/format/words';
 import { firstServices } from '@/lib/perfil/kits/presets';
 import { useKit } from '@/lib/perfil/kits/useKit';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
+import { runsBusiness } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import { Highlight } from './Highlight';
@@ -23,10 +24,9 @@ const WAYS: [icon: IconName, text: string][] = [
 
 export function ReadyStep({ areas, loading, finish }: Wizard) {
   const { sp } = useTheme();
-  const hasBusiness = areas.includes('servicos') || areas.includes('loja');
   return (
     <>
-      {hasBusiness && <KitReady hasServices={areas.includes('servicos')} />}
+      {runsBusiness(areas) && <KitReady hasServices={areas.includes('servicos')} />}
       <View style={{ gap: sp(12), marginBottom: sp(20) }}>
         {WAYS.map(([icon, text]) => (
           <View key={icon} style={{ flexDirection: 'row', alignItems: 'center', gap: 12 }}>
@@ -39,7 +39,7 @@ export function ReadyStep({ areas, loading, finish }: Wizard) {
       </View>
       <Lead>
         {`Quer ver o app funcionando antes de cadastrar? Carregue exemplos (finanças da casa${
-          hasBusiness ? ', clientes, agenda, produtos e vendas' : ''
+          runsBusiness(areas) ? ', clientes, agenda, produtos e vendas' : ''
         }). Seus dados reais nunca são misturados e os exemplos saem com um toque em Ajustes › Dados.`}
       </Lead>
       <Button

@@ -6,7 +6,7 @@ import type { EntryForm } from '@/lib/pessoal/lancamento/entryForm';
 import type { Scope } from '@/lib/pessoal/records';
 import { txs } from '@/lib/pessoal/stores';
 import { isSpentByBusiness } from '@/lib/pessoal/whose';
-import { enabledAreas } from '@/lib/theme/areas';
+import { enabledAreas, runsBusiness } from '@/lib/theme/areas';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
 import type { EntryFormState } from './useEntryForm';
@@ -16,10 +16,11 @@ export function useCategoryGuess({ form, type, edited }: EntryFormState, isGiven
   const { prefs } = useTheme();
   const [given] = useState(form.scope);
   const [isScopePicked, setScopePicked] = useState(false);
-  const hasBusiness = enabledAreas(prefs).some((area) => area !== 'pessoal');
   /** "Material do salão", the tax of a MEI. */
   const scopeOf = (isOfBusiness: boolean) =>
-    !edited && !isScopePicked && hasBusiness && { scope: isOfBusiness ? ('negocio' as const) : given };
+    !edited &&
+    !isScopePicked &&
+    runsBusiness(enabledAreas(prefs)) && { scope: isOfBusiness ? ('negocio' as const) : given };
 
   const { items } = txs.use();
   const guessFor = useMemo(() => categoryGuesser(items, form.type), [items, form.type]);

@@ -13,8 +13,9 @@ type Moment = Pick<Appointment, 'date' | 'time'>;
 export const hasBegun = ({ date, time }: Moment, now = Date.now()): boolean => toMillis(date, time) <= now;
 
 /**
- * The visit with the package or the club that pays for it once it is done, or null: of those that nobody has marked yet, only what comes
- * before it takes something away. What is named after other services of the price list is not meant for this one.
+ * The visit with the package or the club that pays for it once it is done, or null: of those that nobody has marked yet,
+ * only what comes before it takes something away. What is named after other services of the price list is not meant for this
+ * one.
  */
 export function whatPays(
   visit: Appointment,

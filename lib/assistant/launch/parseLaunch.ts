@@ -8,6 +8,7 @@ import { isRight } from '@/lib/fala/words/fixWord';
 import { lev } from '@/lib/fala/words/lev';
 import { norm } from '@/lib/fala/words/norm';
 import { OTHERS } from '@/lib/pessoal/categories';
+import { runsBusiness } from '@/lib/theme/areas';
 
 import type { AssistantContext, LaunchCommand } from '../records';
 
@@ -83,7 +84,7 @@ export function parseLaunch(
   const amount = amountIn(without(rest, named?.used));
   if (!amount) return null;
   const { total, parts } = amount.value;
-  const works = !!areas?.some((area) => area !== 'pessoal');
+  const works = !!areas && runsBusiness(areas);
   const isOfWork = namesService(said, profile) || (works && isLesson(bareText(typed)));
   const left = without(rest, amount.used);
   const source = onCredit

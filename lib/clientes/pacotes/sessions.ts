@@ -76,7 +76,10 @@ export function packageChanges(
 
 const ENDS_SOON = 7;
 
-/** Whom to offer the next package: those with a last session or few days left, and those used up. What moved last comes first. */
+/**
+ * Whom to offer the next package: those with a last session or few days left, and those used up. What moved last comes
+ * first.
+ */
 export function endingPackages(packages: readonly Package[], visits: Visits, today: Day): Package[] {
   const sessions = visits.filter(({ packageId }) => packageId);
   const lastDays = new Map<string, Day>();

@@ -1,7 +1,7 @@
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
 import { numStr } from '@/lib/format/numbers';
-import { readQty } from '@/lib/format/quantity';
+import { qtyOrNone, readQty } from '@/lib/format/quantity';
 import type { TeamMember } from '@/lib/loja/records';
 
 /** Someone of the team as they are typed. */
@@ -36,7 +36,7 @@ export const readMemberForm =
   (form: MemberForm, member?: TeamMember): FormRead<MemberForm, MemberDraft> => {
     const name = form.name.trim();
     if (!name) return { errors: { name: 'Informe o nome.' } };
-    const [pctService, pctProduct] = [percentIn(form.pctService), percentIn(form.pctProduct)];
+    const [pctService, pctProduct] = [qtyOrNone(form.pctService), qtyOrNone(form.pctProduct)];
     if (!isPercent(pctService)) return { errors: { pctService: OUT_OF_RANGE } };
     if (!isPercent(pctProduct)) return { errors: { pctProduct: OUT_OF_RANGE } };
     const listed = parseServicePct(form.servicePct, services);
@@ -62,8 +62,5 @@ export function parseServicePct(
 
 const OUT_OF_RANGE = 'Percentuais entre 0 e 100.';
 
-/** Left out, it is 0. What can't be read is NaN: as 0, someone would be paid nothing. */
-const percentIn = (text: string): number => (text.trim() ? readQty(text) : 0);
-
-/** False for what is no number. */
+/** False for what is no number: as 0, someone would be paid nothing. */
 const isPercent = (value: number): boolean => value >= 0 && value <= 100;

@@ -4,7 +4,7 @@ import { cut } from '@/lib/format/cut';
 import { isValidDate, type Day } from '@/lib/format/dates';
 import { parseMoney, roundCents } from '@/lib/format/money';
 import { amountStr, numStr } from '@/lib/format/numbers';
-import { readQty } from '@/lib/format/quantity';
+import { qtyOrNone } from '@/lib/format/quantity';
 
 import type { Trip } from './records';
 import { tripKm } from './trips';
@@ -54,10 +54,8 @@ export const distanceOf = (form: TripForm): number =>
   tripKm({ km: parseMoney(form.km) ?? 0, ...readingsOf(form) });
 
 /** What the way costs by the price as it is typed; 0 while one of the two is missing. */
-export const costOf = (form: TripForm): number => roundCents(distanceOf(form) * (costPerKmOf(form) || 0));
-
-/** Left out, it is 0. */
-const costPerKmOf = ({ costPerKm }: TripForm): number => (costPerKm.trim() ? readQty(costPerKm) : 0);
+export const costOf = (form: TripForm): number =>
+  roundCents(distanceOf(form) * (qtyOrNone(form.costPerKm) || 0));
 
 const FARTHEST = 20_000;
 const DEAREST = 100;
@@ -66,7 +64,7 @@ export function readTripForm(form: TripForm): FormRead<TripForm, Omit<Content<Tr
   const { date, scope } = form;
   const readings = readingsOf(form);
   const km = distanceOf(form);
-  const costPerKm = costPerKmOf(form);
+  const costPerKm = qtyOrNone(form.costPerKm);
   if (!isValidDate(date)) return { errors: { date: 'Data inválida.' } };
   if (readings && !((readings.odoEnd ?? NaN) > (readings.odoStart ?? NaN))) {
     return { errors: { odoEnd: 'O odômetro final precisa ser maior que o inicial.' } };

@@ -19,9 +19,9 @@ import { wholePayment } from './wholePayment';
 type Receive = (payments: readonly Payment[], told?: Draft<FinTransaction>, on?: Day) => Promise<void>;
 
 /**
- * Marks what is owed as paid, today where no day is said: one debt or several by one payment, all of them or none, and one "Desfazer" opens them
- * again. A visit that is over is done, too. `told` is the entry of a payment that was higher than all of them: they are its
- * parts, and what is left of it counts by itself.
+ * Marks what is owed as paid, today where no day is said: one debt or several by one payment, all of them or none, and one
+ * "Desfazer" opens them again. A visit that is over is done, too. `told` is the entry of a payment that was higher than all
+ * of them: they are its parts, and what is left of it counts by itself.
  */
 export function useReceive(): Receive {
   const { now, keep } = useRecords();

@@ -1,4 +1,4 @@
-import type { WorkArea } from '@/lib/theme/areas';
+import { runsBusiness, type WorkArea } from '@/lib/theme/areas';
 
 import type { ProfessionKind } from '../professions';
 
@@ -10,9 +10,8 @@ export type Step = 'voce' | 'dinheiro' | 'negocio' | 'servicos' | 'mensagens' | 
  */
 export function onbFlow(areas: WorkArea[], full: boolean, picked: boolean): Step[] {
   const hasServices = areas.includes('servicos');
-  const hasBusiness = hasServices || areas.includes('loja');
   const flow: Step[] = ['voce', 'dinheiro'];
-  if (hasBusiness && (full || !picked)) flow.push('negocio');
+  if (runsBusiness(areas) && (full || !picked)) flow.push('negocio');
   if (hasServices && full) flow.push('servicos', 'mensagens');
   return [...flow, 'pronto'];
 }

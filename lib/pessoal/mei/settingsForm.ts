@@ -1,7 +1,7 @@
 import { changesOf } from '@/lib/data/changesOf';
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney, UNREAD } from '@/lib/format/money';
+import { parsePrice, UNREAD } from '@/lib/format/money';
 import { moneyStr, numStr } from '@/lib/format/numbers';
 import { readQty } from '@/lib/format/quantity';
 
@@ -36,7 +36,7 @@ export const settingsReader =
     if (!(prolaborePct >= 0)) return { errors: { prolabore: TOO_MUCH } };
     if (!(reservePct >= 0 && prolaborePct + reservePct <= 100)) return { errors: { reserve: TOO_MUCH } };
     if (!(dasDay >= 1 && dasDay <= 28)) return { errors: { day: 'Dia do DAS entre 1 e 28.' } };
-    const [das, typedLimit] = [amountIn(form.das), amountIn(form.limit)];
+    const [das, typedLimit] = [parsePrice(form.das), parsePrice(form.limit)];
     if (das === null) return { errors: { das: UNREAD } };
     if (typedLimit === null) return { errors: { limit: UNREAD } };
     const limit = typedLimit || DEFAULT_SETTINGS.meiLimit;
@@ -50,9 +50,3 @@ export const settingsReader =
   };
 
 const TOO_MUCH = 'Retirada + reserva não podem passar de 100%.';
-
-/** Left empty, it is 0. Null for what can't be read, and for less. */
-function amountIn(text: string): number | null {
-  const amount = text.trim() ? parseMoney(text) : 0;
-  return amount !== null && amount >= 0 ? amount : null;
-}

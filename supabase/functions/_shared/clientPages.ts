@@ -15,8 +15,8 @@ export interface ClientPage {
   /** Stands below the name where the link is shown, in a chat or in a search. */
   text: string;
   /**
-   * What tells whose page it is, which the page shows, too: it is asked for first. Left out where each question counts: as a reading of the report, as a guess at the
-   * code of a gift card.
+   * What tells whose page it is, which the page shows, too: it is asked for first. Left out where each question counts: as a
+   * reading of the report, as a guess at the code of a gift card.
    */
   asks?: readonly [procedure: string, argument: 'p_slug' | 'p_token'];
   /** Search engines may show it: the others are personal links. */
