@@ -232,6 +232,28 @@ test('a payout that came after its report is income again when the report is tak
   expect(app().txs).toEqual([expect.objectContaining({ ...payout, matchRef: null, note: null })]);
 });
 
+test("sales that were paid out by brand before their report came are found, but not in a client's Pix as high", async () => {
+  const { app, read } = await openImport();
+  const sold = [49.5, 39.2, 20, 30, 45].map((net, place): SalesRow => ({
+    ...{ key: `venda:${net}`, date: '2027-03-09', gross: net + 1, fee: 1, net },
+    ...{ method: 'debito', methodLabel: 'Débito', installments: 1 },
+    payoutDate: place < 3 ? '2027-03-10' : '2027-03-11',
+  }));
+  const credited = (date: string, amount: number, description: string) =>
+    line({ key: `csv:${amount}`, date, amount, description });
+  await read([
+    credited('2027-03-10', 69.5, 'CIELO VENDAS DEBITO VISA'),
+    credited('2027-03-10', 39.2, 'CIELO VENDAS DEBITO ELO'),
+    credited('2027-03-11', 30, 'PIX RECEBIDO MARIA'),
+  ]);
+  await act(() => app().commitSales(sold, { provider: 'cielo', asSales: true }));
+  const paidOut = app().txs.filter(({ matchRef }) => matchRef?.startsWith('payout'));
+  expect(paidOut.map(({ amount, matchRef }) => `${amount} ${matchRef}`).sort()).toEqual([
+    '39.2 payout:1',
+    '69.5 payout:2',
+  ]);
+});
+
 test('one payout of sales from two reports is found by the second, and waits again without it', async () => {
   const { app } = await openImport();
   const report = (key: string, net: number) =>

@@ -97,7 +97,7 @@ export function ofOneDay<One extends Debt>(debts: readonly One[], familyOf: Fami
 }
 
 /** Each choice of them. */
-const someOf = <One>(all: readonly One[]): One[][] =>
+export const someOf = <One>(all: readonly One[]): One[][] =>
   all.reduce<One[][]>((some, one) => [...some, ...some.map((chosen) => [...chosen, one])], [[]]);
 
 const ofOneClientFirst = <One extends Debt>(a: readonly One[], b: readonly One[]): number =>

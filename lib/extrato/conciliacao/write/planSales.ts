@@ -12,9 +12,8 @@ import type { FinTransaction } from '@/lib/pessoal/records';
 import type { CardSale, SalesRow } from '../../records';
 import { providerName } from '../../vendas/providers';
 import { NO_TIME } from '../../vendas/salesTwice';
-import { dayNumber, indexByAmount } from '../match/amountIndex';
-import { PAID_OUT } from '../match/payoutLinks';
 
+import { arrivedPayouts } from './arrivedPayouts';
 import type { NewEntry } from './planImport';
 
 type New<T extends CardSale | Sale> = Content<T> & { id: string };
@@ -77,29 +76,18 @@ export function planSales(
   }));
   const waiting = known.filter((sale) => sale.provider === provider && !sale.payoutTxId);
   const payouts = arrivedPayouts(cardSales, waiting, txs, provider);
-  const found = [...payouts.values()];
+  const paidOut = <Sale extends New<CardSale>>(sale: Sale): Sale => ({
+    ...sale,
+    payoutTxId: payouts.get(sale.id)?.before.id ?? null,
+  });
   return {
     sales,
-    cardSales: cardSales.map((sale) => ({
-      ...sale,
-      payoutTxId: payouts.get(sale.payoutDate)?.before.id ?? null,
-    })),
-    earlier: found.flatMap(({ before, earlier }) =>
-      earlier.map((sale) => ({ ...sale, payoutTxId: before.id })),
-    ),
+    cardSales: cardSales.map(paidOut),
+    earlier: waiting.filter(({ id }) => payouts.has(id)).map(paidOut),
     fees: feeEntries(rows, provider, batchId, newId),
-    payouts: found,
+    payouts: [...new Set(payouts.values())],
   };
 }
-
-/** What the entry of a payout says once its sales are known. */
-export const payoutFields = (provider: string | null | undefined, sales: number) =>
-  ({
-    matchRef: `payout:${sales}`,
-    category: 'Vendas (maquininha)',
-    scope: 'negocio',
-    note: `Repasse ${providerName(provider)}: ${counted(sales, 'venda')}`,
-  }) satisfies Partial<FinTransaction>;
 
 function shopSale(row: SalesRow, provider: string, number: number): Content<Sale> {
   const { date, gross, fee, net, installments, payoutDate } = row;
@@ -153,40 +141,3 @@ const feeEntries = (
       batchId,
     };
   });
-
-/**
- * The entries of a statement in which the sales of a day were paid out, by that day. A credit sale of last month's
- * report and a debit sale of this one may come together.
- */
-function arrivedPayouts(
-  cardSales: readonly New<CardSale>[],
-  waiting: readonly CardSale[],
-  txs: readonly FinTransaction[],
-  provider: string,
-): Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }> {
-  const near = indexByAmount(
-    txs.filter(
-      ({ type, importId, matchRef }) =>
-        type === 'receita' && importId && (!matchRef || matchRef === 'payout:0'),
-    ),
-    ({ amount }) => amount,
-    ({ date }) => date,
-  );
-  const before = groupBy(waiting, ({ payoutDate }) => payoutDate);
-  const found = new Map<string, Change<FinTransaction> & { earlier: readonly CardSale[] }>();
-  const taken = new Set<string>();
-  for (const [date, sales] of groupBy(cardSales, ({ payoutDate }) => payoutDate)) {
-    const day = dayNumber(date);
-    for (const earlier of [before.get(date) ?? [], []]) {
-      const entry = PAID_OUT.flatMap((amountOf) =>
-        near(sum([...earlier, ...sales].map(amountOf)), day - 3, day + 3),
-      ).find(({ item }) => !taken.has(item.id))?.item;
-      if (!entry) continue;
-      taken.add(entry.id);
-      const after = { ...entry, ...payoutFields(provider, earlier.length + sales.length) };
-      found.set(date, { before: entry, after, earlier });
-      break;
-    }
-  }
-  return found;
-}
