@@ -4,6 +4,7 @@ import { useAccount } from '@/lib/data/account';
 import { inventoryRows, sizeOf } from '@/lib/data/backup/inventory';
 import { makeFullBackup } from '@/lib/data/backup/makeBackup';
 import { useData } from '@/lib/data/records/DataProvider';
+import { useArriving } from '@/lib/data/sync/syncState';
 import { milestonesKey } from '@/lib/home/events/track';
 
 interface Inventory {
@@ -16,7 +17,8 @@ export function useInventory(): Inventory | null {
   const { ready, clients, appointments } = useData();
   const account = useAccount();
   const [inventory, setInventory] = useState<Inventory | null>(null);
-  const records = ready && `${clients.length} ${appointments.length}`;
+  const arriving = useArriving();
+  const records = ready && !arriving && `${clients.length} ${appointments.length}`;
 
   const count = useEffectEvent(async (): Promise<Inventory> => {
     try {

@@ -4,6 +4,7 @@ import { SYNCED_KEYS } from '@/lib/data/documents/syncedStore';
 import type { MediaItem } from '@/lib/data/media/records';
 import type { Stamped } from '@/lib/data/records';
 import { createStore } from '@/lib/data/records/store';
+import { ARRIVAL } from '@/lib/data/sync/syncState';
 import { readJson } from '@/lib/format/json';
 
 import type { BackupFile } from './backupFile';
@@ -42,6 +43,8 @@ export async function buildFullBackup(account: Account): Promise<BackupFile> {
 }
 
 async function read(account: Account) {
+  // It would take the place of a full one, and delete the rest when it replaces everything.
+  if (account.keys.get(ARRIVAL) !== null) throw new Error('seus dados ainda estão chegando neste aparelho.');
   const { clients, appointments } = await createStore(account).loadAll();
   const { media, expenses, packages, ...stores } = await readLists(account);
   return {

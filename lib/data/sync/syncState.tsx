@@ -28,6 +28,9 @@ export const SyncContext = createContext<SyncState>({
  */
 export const useSyncState = (): SyncState => useContext(SyncContext);
 
+/** An entry that is there as long as that lasts. */
+export const ARRIVAL = 'pending_arrival';
+
 export const ArrivingContext = createContext(false);
 
 /** Whether a running business is still coming to this device for the first time: what looks empty may not be. */

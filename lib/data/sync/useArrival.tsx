@@ -4,11 +4,11 @@ import type { Account } from '@/lib/data/account';
 
 import { answerOf } from './accountTable';
 import { backend } from './backend';
-import type { SyncRun } from './syncState';
+import { ARRIVAL, type SyncRun } from './syncState';
 
 /** Whether this device still waits for what the account has elsewhere. */
 export function useArrival({ userId, keys }: Account, lastSync: SyncRun | null): boolean {
-  const [arriving, setArriving] = useState(false);
+  const [arriving, setArriving] = useState(() => keys.get(ARRIVAL) !== null);
   // Without a connection it goes on with the next run.
   if (arriving && lastSync && !lastSync.offline) setArriving(false);
 
@@ -20,5 +20,10 @@ export function useArrival({ userId, keys }: Account, lastSync: SyncRun | null):
       () => undefined,
     );
   }, [userId, keys]);
+  // Closed in between and opened without a network, the app still knows that there is more.
+  useEffect(() => {
+    if (arriving) void keys.set(ARRIVAL, '1').catch(() => undefined);
+    else if (keys.get(ARRIVAL) !== null) void keys.remove(ARRIVAL).catch(() => undefined);
+  }, [arriving, keys]);
   return arriving;
 }
