@@ -72,3 +72,9 @@ test('an invoice is paid up to what is open: the rest was spent', async () => {
   expect(settlesText(line, context)).toContain('R$ 200,00 contam como gasto');
   expect(await settled(-500, 'Fatura do cartão', false, { ...context, txs: [] })).toBeNull();
 });
+
+test('of two cards a word of its name says which invoice is paid', async () => {
+  const cards = [card({ name: 'Cartão Nubank Roxinho' }), card({ id: 'other', name: 'Cartão C&A' })];
+  const paid = await settled(-100, 'Fatura Nubank', false, { ...context, cards });
+  expect(paid).toBe('Fatura: Cartão Nubank Roxinho');
+});

@@ -6,6 +6,7 @@ import { parseMoney } from '@/lib/format/money';
 import { centsStr, moneyStr } from '@/lib/format/numbers';
 import { fold } from '@/lib/format/search';
 
+import { cardsNamed } from '../cartoes/namedCard';
 import { OTHERS } from '../categories';
 import { isCardPayment, isCardRefund, isNota } from '../entries';
 import type { FinTransaction } from '../records';
@@ -95,11 +96,11 @@ export function cardMeant(
   { cartao, dito = '', desc = '' }: EntryPrefill,
   cards: readonly (readonly [id: string, name: string])[],
 ): string {
-  const wordsOf = (text: string) => text.split(/[^a-z0-9]+/).filter((word) => word.length > 2);
-  const said = wordsOf(fold(dito).replace(fold(desc), ''));
-  const isNamed = (name: string) =>
-    wordsOf(fold(name)).some((word) => !/^(cartao|credito|banco)$/.test(word) && said.includes(word));
-  return (cards.find(([id]) => id === cartao) ?? cards.find(([, name]) => isNamed(name)))?.[0] ?? '';
+  const named = cardsNamed(
+    fold(dito).replace(fold(desc), ''),
+    cards.map(([id, name]) => ({ id, name })),
+  );
+  return cards.find(([id]) => id === cartao)?.[0] ?? named[0]?.id ?? '';
 }
 
 export const parcelsOf = ({ parcels }: Pick<EntryForm, 'parcels'>): number =>

@@ -1,3 +1,4 @@
+import { cardsNamed } from '@/lib/pessoal/cartoes/namedCard';
 import { cardInvoices } from '@/lib/pessoal/invoices';
 import type { FinCard } from '@/lib/pessoal/records';
 
@@ -20,8 +21,9 @@ export function paidCard(
   if (tag !== 'card_payment' || !isPayment || row.amount > 0 || type === 'transferencia') return undefined;
   const cards = all.filter(({ archived }) => !archived);
   const text = norm(row.description);
-  const named = cards.find(({ name }) => norm(name) && text.includes(norm(name)));
-  if (named) return named;
+  const whole = cards.find(({ name }) => norm(name) && text.includes(norm(name)));
+  const [named, ...others] = whole ? [whole] : cardsNamed(text, cards);
+  if (named && others.length === 0) return named;
 
   const ofAccount = cards.filter((card) => card.accountId && card.accountId === accountId);
   const likely = ofAccount.length > 0 ? ofAccount : cards;
