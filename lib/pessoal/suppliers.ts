@@ -32,3 +32,10 @@ export const suppliersOf = (name: string): RegExp[] =>
   (Object.keys(CALLED) as (keyof typeof CALLED)[])
     .filter((kind) => CALLED[kind].test(name))
     .map((kind) => SUPPLIERS[kind]);
+
+/** Other words for a bill of this normalised name: "Luz" is what "Coelba" or "Energia" asks for. */
+export const alsoCalled = (name: string): RegExp[] =>
+  (Object.keys(CALLED) as (keyof typeof CALLED)[])
+    // "Internet Vivo" is not the phone.
+    .filter((kind) => (CALLED[kind].test(name) ? kind !== 'phone' : SUPPLIERS[kind].test(name)))
+    .map((kind) => CALLED[kind]);

@@ -7,6 +7,7 @@ import { dasStatus } from '@/lib/pessoal/mei/das';
 import { isDasBill } from '@/lib/pessoal/mei/tax';
 import type { FinBill } from '@/lib/pessoal/records';
 import { DEFAULT_SETTINGS } from '@/lib/pessoal/settings';
+import { alsoCalled } from '@/lib/pessoal/suppliers';
 
 import { findNamed } from '../language/findNamed';
 import type { AssistantContext, AssistantReply } from '../records';
@@ -15,7 +16,9 @@ import { dueText, dueTone } from './dueText';
 
 /** The bill that a text speaks of. No name tells "das", which is also an everyday word. */
 export const billNamed = (bills: readonly FinBill[], text: string): FinBill | null =>
-  findNamed(bills, text) ?? (namesMeiTax(norm(text)) ? (bills.find(isDasBill) ?? null) : null);
+  findNamed(bills, text) ??
+  bills.find(({ name }) => alsoCalled(norm(name)).some((word) => word.test(norm(text)))) ??
+  (namesMeiTax(norm(text)) ? (bills.find(isDasBill) ?? null) : null);
 
 /** The monthly tax of a MEI, for someone who has no bill for it. */
 export function dasReply(d: AssistantContext): AssistantReply {

@@ -224,6 +224,7 @@ test.each([
   ['paguei a luz dia 2', 'Luz', '2027-02-02'],
   ['vou pagar a luz', undefined, ''],
   ['quitei a luz', 'Luz', '2027-02-05'],
+  ['paguei a conta de energia', 'Luz', '2027-02-05'],
   ['já paguei a luz?', undefined, ''],
 ])('%s: at what it asks for', (text, name, date) => {
   const asked = context({

@@ -73,6 +73,15 @@ test('an invoice is paid up to what is open: the rest was spent', async () => {
   expect(await settled(-500, 'Fatura do cartão', false, { ...context, txs: [] })).toBeNull();
 });
 
+test.each([
+  ['Coelba', 'Luz'],
+  ['Energia', 'Conta de luz'],
+  ['Vivo Fibra', 'Internet'],
+])('a bill called "%s" is paid by "%s"', async (name, text) => {
+  const bills = [{ ...context.bills[0]!, name }];
+  expect(await settled(-180, text, false, { ...context, bills })).toBe(`Conta: ${name}`);
+});
+
 test('of two cards a word of its name says which invoice is paid', async () => {
   const cards = [card({ name: 'Cartão Nubank Roxinho' }), card({ id: 'other', name: 'Cartão C&A' })];
   const paid = await settled(-100, 'Fatura Nubank', false, { ...context, cards });

@@ -2,7 +2,7 @@ import { norm } from '@/lib/fala/words/norm';
 import { wordIn } from '@/lib/fala/words/wordIn';
 import { DAS } from '@/lib/pessoal/categories';
 import { guessTold } from '@/lib/pessoal/guessCategory';
-import { suppliersOf } from '@/lib/pessoal/suppliers';
+import { alsoCalled, suppliersOf } from '@/lib/pessoal/suppliers';
 import { isSpentByBusiness } from '@/lib/pessoal/whose';
 
 import { CARD_INVOICE } from './builtinRules';
@@ -36,7 +36,7 @@ export function isTypedFor(text: string, bill: string): boolean {
     .split(' ')
     .filter((word) => !BESIDE(word))
     .join(' ');
-  const left = suppliersOf(name)
+  const left = [...suppliersOf(name), ...alsoCalled(name)]
     .reduce((rest, supplier) => rest.replace(supplier, ''), said)
     .trim();
   return said !== '' && (left === '' || left.split(' ').every((word) => ` ${name} `.includes(` ${word} `)));
