@@ -14,7 +14,7 @@ import { statement } from './equipe/statement';
 import type { Sale, SaleItem } from './records';
 import { newSale, type SaleRequest } from './sales';
 import { item, member, sale } from './testing/records';
-import { depositAhead, ownersAsked, visitsSold } from './visitsSold';
+import { broughtAlong, ownersAsked, visitsSold } from './visitsSold';
 
 const bia = member({ id: 'bia', pctService: 40, pctProduct: 10 });
 const cut = visit({ service: 'Corte', value: 50, status: 'Realizado', memberId: 'bia' });
@@ -117,7 +117,7 @@ test.each<[string, Partial<Appointment>, Appointment['status']]>([
   expect(appointments).toMatchObject([{ payment: 'Pago', status }]);
 });
 
-test('the till asks for whom it charges a visit, and knows the deposit', () => {
+test('the till asks for whom it charges a visit', () => {
   const at = (clientId: string, time: string, fields: Partial<Appointment> = {}) =>
     visit({ id: clientId, clientId, time, service: 'Corte + Barba', value: 50, ...fields });
   const visits = [
@@ -144,7 +144,22 @@ test('the till asks for whom it charges a visit, and knows the deposit', () => {
   expect([asked(items, 'eva'), asked([...items, beard], 'eva'), asked(items, 'none')]).toEqual([[], [], []]);
   expect(asked([{ ...items[0]!, qty: 2 }], 'none')).toEqual(all);
   expect(asked([...items, service('Escova', 60)], 'eva')).toEqual(all);
-  expect(['eva', 'c1'].map((id) => depositAhead(items, records, id))).toEqual([20, 0]);
+});
+
+test.each<[string, Partial<Appointment>, object]>([
+  ['a price of its own', { value: 70 }, {}],
+  ['a deposit', { deposit: 20, depositStatus: 'pago' }, { deposit: 20 }],
+  ['a coupon', { value: 40, coupon: 'VIP', discount: 10 }, { discount: 10 }],
+  ['a package that will pay', { clientId: 'ana' }, { isIncluded: true }],
+  ['a package that has paid', { clientId: 'ana', status: 'Realizado', packageId: 'p' }, { isIncluded: true }],
+  ['a package, but was missed', { clientId: 'ana', status: 'No-show' }, {}],
+])('the till knows what a visit brings along: %s', (_, fields, along) => {
+  const one = visit({ clientId: 'eva', service: 'Corte', value: 50, ...fields });
+  const records = moneyRecords({ appointments: [one], packages: [soldPackage()], today: one.date });
+  expect(broughtAlong([service('Corte', 50)], records, one.clientId)).toEqual({
+    ...{ isIncluded: false, deposit: 0, discount: 0 },
+    ...along,
+  });
 });
 
 test('a Pix code without items pays the visit of which just that is open, once somebody says whose it was', () => {

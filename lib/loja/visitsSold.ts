@@ -1,4 +1,5 @@
 import { servicesIn } from '@/lib/agenda/atendimento/combo';
+import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
 import { depositPaid } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
@@ -72,28 +73,38 @@ export function ownersAsked(charged: Charged, records: Records, time: Time, paye
   return [...new Set(owners)].slice(0, MOST_ASKED);
 }
 
-/** What a client had paid in advance for what is in the cart, in reais: the price list knows nothing of it. */
-export const depositAhead = (items: readonly SaleItem[], records: Records, client: string): number =>
-  sum(
-    visitsCharged({ items, total: 0 }, records.today, records)
-      .filter(({ clientId, parts }) => clientId === client && atTill(parts) === 0)
-      .map(depositPaid),
+/** What a client brings along for what is in the cart, by amounts in reais: the price list knows nothing of it. */
+export function broughtAlong(items: readonly SaleItem[], records: Records, client: string) {
+  const own = visitsWith(items, takingPlace(records, records.today)).filter(
+    ({ clientId }) => clientId === client,
   );
+  const covered = own.length > 0 ? toBeCovered(records) : new Set();
+  const isIncluded = (visit: Appointment) => isPaidAhead(visit) || covered.has(visit.id);
+  const charged = own.filter((visit) => !isIncluded(visit) && atTill(visit.parts) === 0);
+  return {
+    /** A package or the club pays for it. */
+    isIncluded: own.some(isIncluded),
+    deposit: sum(charged.map(depositPaid)),
+    /** Such as by a coupon of the online agenda. */
+    discount: sum(charged.map((visit) => (leftToPay(visit) > 0 && visit.discount) || 0)),
+  };
+}
 
 /**
  * The visits of a day that have one of these services, or of which just this sum is open, but for those that a package or the
  * club pays for.
  */
 function visitsCharged(charged: Charged, day: Day, records: Records): Appointment[] {
-  const ofDay = records.appointments.filter(
-    ({ date, status }) => date === day && status !== 'No-show' && status !== 'Cancelado',
-  );
+  const ofDay = takingPlace(records, day);
   const visits = isSum(charged)
     ? ofDay.filter((visit) => leftToPay(visit) === charged.total)
     : visitsWith(charged.items, ofDay);
   const covered = visits.length > 0 ? toBeCovered(records) : new Set();
   return visits.filter(({ id }) => !covered.has(id));
 }
+
+const takingPlace = ({ appointments }: Records, day: Day): Appointment[] =>
+  appointments.filter(({ date, status }) => date === day && status !== 'No-show' && status !== 'Cancelado');
 
 const isSum = ({ items, total }: Charged): boolean => items.length === 0 && total > 0;
 

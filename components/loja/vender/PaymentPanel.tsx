@@ -12,7 +12,7 @@ import { asksClient, receivedOf, totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
-import { Deposit } from './WhoseVisit';
+import { Along } from './WhoseVisit';
 
 /** How the cart is paid, and who has to do with it. */
 export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
@@ -32,7 +32,7 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
         value={cart.clientId}
         onChange={(clientId) => set({ clientId, alsoFor: [] })}
       />
-      <Deposit cart={cart} of={cart.clientId} />
+      <Along cart={cart} of={cart.clientId} />
     </>
   );
 

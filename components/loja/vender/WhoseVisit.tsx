@@ -8,9 +8,10 @@ import { timeOf } from '@/lib/format/dates';
 import { firstName, firstWords } from '@/lib/format/names';
 import { useMoney } from '@/lib/format/useMoney';
 import { useMinute } from '@/lib/format/useNow';
+import { capital } from '@/lib/format/words';
 import { clientOf, totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
-import { depositAhead, ownersAsked } from '@/lib/loja/visitsSold';
+import { broughtAlong, ownersAsked } from '@/lib/loja/visitsSold';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 
 type Props = Pick<Counter, 'cart' | 'set'>;
@@ -31,7 +32,7 @@ export function WhoseVisit({ cart, set }: Props) {
   return (
     <>
       {marked.map((id) => (
-        <Deposit key={id} cart={cart} of={id} name={firstName(clientById(id)?.name ?? '')} />
+        <Along key={id} cart={cart} of={id} name={firstName(clientById(id)?.name ?? '')} />
       ))}
       <Owners ids={ids} marked={marked} onMark={mark} />
     </>
@@ -65,16 +66,23 @@ export function Owners({ ids, marked = [], onMark }: OwnersProps) {
   );
 }
 
-type DepositProps = Pick<Props, 'cart'> & { of: string; name?: string };
+type AlongProps = Pick<Props, 'cart'> & { of: string; name?: string };
 
-/** The price list knows nothing of what a linked client has paid in advance: that would be paid twice. */
-export function Deposit({ cart, of, name }: DepositProps) {
+/** Tells what a linked client has paid in advance, or needn't pay: they would pay it again. */
+export function Along({ cart, of, name }: AlongProps) {
   const money = useMoney();
-  const deposit = useSums((records) => depositAhead(cart.items, records, of));
-  if (!deposit) return null;
+  const along = useSums((records) => broughtAlong(cart.items, records, of));
+  const said = [
+    along?.isIncluded && 'atendimento já incluído no pacote ou no clube',
+    along?.deposit && `já pagou ${money(along.deposit)} de sinal`,
+    along?.discount && `tem ${money(along.discount)} de desconto`,
+  ]
+    .filter(Boolean)
+    .join(', ');
+  if (!said) return null;
   return (
     <T size={14} weight="700" tone="warn" style={{ marginBottom: name ? 0 : 12 }}>
-      {`${name ? `${name} já` : 'Já'} pagou ${money(deposit)} de sinal`}
+      {name ? `${name}: ${said}` : capital(said)}
     </T>
   );
 }
