@@ -38,6 +38,9 @@ export function parseMoney(text: string): number | null {
   return /^-?(\d+\.?\d*|\.\d+)$/.test(plain) ? roundCents(Number(plain)) : null;
 }
 
+/** The same where it may be left out: 0 then. */
+export const amountOrNone = (typed: string): number | null => (typed.trim() ? parseMoney(typed) : 0);
+
 /** "1.200", "1 200" and "1.200,50" without what parts the thousands; the point of "12.50" and "0.500" is a decimal one. */
 export const withoutThousands = (typed: string): string =>
   withoutBlanks(typed).replace(typed.includes(',') ? /\.(?=.*,)/g : /(?<=[1-9][\d.]*)\.(?=\d{3}(?!\d))/g, '');

@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney, parsePrice } from '@/lib/format/money';
+import { amountOrNone, parseMoney } from '@/lib/format/money';
 
 import type { CashMove } from './records';
 
@@ -23,8 +23,8 @@ export function readMoveForm({
 
 /** The change in the drawer in the morning; a field left empty means none. */
 export function readOpening({ amount }: { amount: string }): FormRead<{ amount: string }, number> {
-  const value = parsePrice(amount);
-  return value === null ? { errors: { amount: 'Informe um valor.' } } : { value };
+  const value = amountOrNone(amount);
+  return value === null || value < 0 ? { errors: { amount: 'Informe um valor.' } } : { value };
 }
 
 /** The drawer at the end of the day. */

@@ -1,5 +1,5 @@
 import type { FormRead } from '@/lib/form/read';
-import { parseMoney } from '@/lib/format/money';
+import { amountOrNone } from '@/lib/format/money';
 import { moneyStr } from '@/lib/format/numbers';
 
 import type { FinAccount } from './records';
@@ -20,7 +20,7 @@ export function readAccountForm(
   edited?: FinAccount,
 ): FormRead<AccountForm, Pick<FinAccount, 'name' | 'kind' | 'opening' | 'knownOn'>> {
   const name = form.name.trim();
-  const opening = form.opening.trim() ? parseMoney(form.opening) : 0;
+  const opening = amountOrNone(form.opening);
   if (!name) return { errors: { name: 'Informe o nome da conta.' } };
   if (opening === null) return { errors: { opening: 'Confira o valor. Exemplo: 1.500,00' } };
   const knownOn = opening === edited?.opening ? edited.knownOn : null;

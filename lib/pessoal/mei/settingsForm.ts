@@ -1,7 +1,7 @@
 import { changesOf } from '@/lib/data/changesOf';
 import type { Content } from '@/lib/data/records';
 import type { FormRead } from '@/lib/form/read';
-import { parsePrice, UNREAD } from '@/lib/format/money';
+import { amountOrNone, UNREAD } from '@/lib/format/money';
 import { moneyStr, numStr } from '@/lib/format/numbers';
 import { readQty } from '@/lib/format/quantity';
 
@@ -36,9 +36,9 @@ export const settingsReader =
     if (!(prolaborePct >= 0)) return { errors: { prolabore: TOO_MUCH } };
     if (!(reservePct >= 0 && prolaborePct + reservePct <= 100)) return { errors: { reserve: TOO_MUCH } };
     if (!(dasDay >= 1 && dasDay <= 28)) return { errors: { day: 'Dia do DAS entre 1 e 28.' } };
-    const [das, typedLimit] = [parsePrice(form.das), parsePrice(form.limit)];
-    if (das === null) return { errors: { das: UNREAD } };
-    if (typedLimit === null) return { errors: { limit: UNREAD } };
+    const [das, typedLimit] = [amountOrNone(form.das), amountOrNone(form.limit)];
+    if (das === null || das < 0) return { errors: { das: UNREAD } };
+    if (typedLimit === null || typedLimit < 0) return { errors: { limit: UNREAD } };
     const limit = typedLimit || DEFAULT_SETTINGS.meiLimit;
     // Whoever has that of the law has chosen none, and gets the next one when the law raises it.
     const isOfLaw = limit === effectiveMeiLimit(null, year);
