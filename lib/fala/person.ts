@@ -11,6 +11,8 @@ interface Options {
   clients: readonly Client[];
   /** For a line of a bank, where strangers stand too: a first name alone is not enough. */
   sure?: boolean;
+  /** Of somebody who paid: there "a padaria" is nearly the name of Padaria Estrela. */
+  pays?: boolean;
 }
 
 /** A word of a name, and the word that said it. */
@@ -28,9 +30,14 @@ interface People extends Found<readonly Client[]> {
 }
 
 /** Whom a sentence names. Several when it fits them equally well: then one has to ask. */
-export function personIn(all: readonly Word[], { clients, sure = false }: Options): People | undefined {
+export function personIn(
+  all: readonly Word[],
+  { clients, sure = false, pays = false }: Options,
+): People | undefined {
   const words = sure ? all : withSplitNames(all, clients);
-  const isMeant = sure ? isSurely : (fit: Fit) => tells(fit) && !isAnother(fit, words);
+  const isMeant = sure
+    ? isSurely
+    : (fit: Fit) => (tells(fit) || (pays && hasFirst(fit))) && !isAnother(fit, words);
   let best: Fit[] = [];
   let most = 0;
   for (const fit of fitsIn(words, clients)) {
@@ -46,7 +53,7 @@ export function personIn(all: readonly Word[], { clients, sure = false }: Option
   return {
     value: best.map(([{ client }]) => client),
     used: [...(stranger ? [stranger] : []), ...said, ...words.filter(isTitle)].flatMap(partsOf),
-    isNear: !!stranger || best[0][1].some(isMistyped),
+    isNear: !!stranger || best[0][1].some(isMistyped) || (pays && !tells(best[0])),
   };
 }
 

@@ -150,6 +150,16 @@ test('whose name is only near may be somebody else, who owes nothing', () => {
   expect(replyTo('vendi um bolo fiado pra Rosane por 30', asked).launch?.clientId).toBeUndefined();
 });
 
+test.each(['a Padaria me pagou os 30 do corte', 'recebi 30 da padaria', 'a padaria pagou 30'])(
+  '"%s": an everyday word may be the client who paid',
+  (text) => {
+    const asked = context({ clients: [client('livia', 'Padaria Estrela')] });
+    const { launch, pays, mayPay } = replyTo(text, asked);
+    expect([launch?.amount, launch?.clientId, pays, mayPay?.length]).toEqual([30, undefined, undefined, 1]);
+    expect(replyTo('gastei 30 na padaria', asked).mayPay).toBeUndefined();
+  },
+);
+
 test.each([
   ['a Rita pagou 900 de entrada', {}, true],
   ['a Rita pagou 900 de entrada', { status: 'recusado' }, false],

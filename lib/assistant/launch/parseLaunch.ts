@@ -75,7 +75,9 @@ export function parseLaunch(
     ...findAll(rest, GOT_IT).flatMap(({ used }) => used),
     ...(place?.used ?? []),
   ]);
-  const named = isSpent ? undefined : personIn(payers, { clients });
+  const named = isSpent
+    ? undefined
+    : (personIn(payers, { clients }) ?? personIn(payers, { clients, pays: true }));
   if (!isSpent && !isPaid && !named) return null;
 
   // Whose name is only near may be somebody else.
