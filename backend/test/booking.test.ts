@@ -292,6 +292,17 @@ describe('prices', () => {
     expect(await booking(token)).toMatchObject({ received: 0 });
   });
 
+  test('a visit that was bought on credit at the till has brought nothing until that sale is paid', async () => {
+    const business = await openBusiness(backend);
+    const { token } = await request(business);
+    const parts = [{ id: 'venda:s', on: '2027-03-08', amount: 100 }];
+    await edit(business, 'appointments', { source: 'online' }, { payment: 'Pago', parts });
+    await business.client.from('sales').insert({ id: 's', paid: false, updated_at: 1 }).throwOnError();
+    expect(await booking(token)).toMatchObject({ received: 0, due: 0 });
+    await edit(business, 'sales', { id: 's' }, { paid: true });
+    expect(await booking(token)).toMatchObject({ received: 100 });
+  });
+
   test('a coupon that was made for one client counts once, one of the business always', async () => {
     const [own, shared] = ['NIVERA1B2', 'NIVER2027'];
     const coupons = [own, shared].map((code) => ({ code, kind: 'value', amount: 10 }));

@@ -7,6 +7,8 @@ import { useAgenda, useOperations } from '@/lib/data/records/DataProvider';
 import { relDay, today } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
 import { partText } from '@/lib/negocio/dinheiro/rowText';
+import { isOnCredit } from '@/lib/negocio/dinheiro/soldMoney';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -61,6 +63,7 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
   const { c, fs } = useTheme();
   const { more } = useActions();
   const money = useMoney();
+  const onCredit = useSums(({ sales }) => isOnCredit(a, sales)) ?? false;
   return (
     <Press
       label={null}
@@ -84,7 +87,7 @@ function Visit({ a, name, today, showDate }: Props & CardVisit) {
         <T size={14} tone="muted">{`${a.service} · ${partText(visitMoney(a).due, a.value, money)}`}</T>
         {/* Two of them fit on one line when they may go on below the dots. */}
         <Row gap={6} style={{ marginTop: 8, marginRight: -fs(12) - 10 }}>
-          {badgesOf(a, today, c).map((badge) => (
+          {badgesOf(a, today, c, onCredit).map((badge) => (
             <Badge key={badge.label} {...badge} />
           ))}
         </Row>

@@ -5,6 +5,7 @@ import { debtsOf } from '@/lib/negocio/dinheiro/debtsOf';
 import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { partsOfVisit } from '@/lib/negocio/dinheiro/partsAlong';
 import { ALWAYS } from '@/lib/negocio/dinheiro/period';
+import { isOnCredit } from '@/lib/negocio/dinheiro/soldMoney';
 import { moneyRecords } from '@/lib/negocio/dinheiro/testing/moneyRecords';
 import { worthOf } from '@/lib/negocio/dinheiro/worthOf';
 
@@ -106,6 +107,12 @@ test('who pays for two owes for neither, and of a single cut pays their own', ()
     'Pendente',
     'Pago',
   ]);
+});
+
+test('a visit that was bought on credit is owed with its sale until that is paid', () => {
+  const { appointments, sales } = sold([cut], { method: 'fiado' });
+  const later = sales.map((one) => ({ ...one, paid: true }));
+  expect([sales, later].map((known) => isOnCredit(appointments[0]!, known))).toEqual([true, false]);
 });
 
 test.each<[string, Partial<Appointment>, Appointment['status']]>([

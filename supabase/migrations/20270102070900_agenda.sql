@@ -187,17 +187,25 @@ language sql stable set search_path = '' as $$
           or coalesce(visit.deposit_status, '') = 'pendente' and private.payer_of(visit) is null)
 $$;
 
+-- What sales at the till have paid of a visit while the client still owes them.
+create function private.on_credit(visit public.appointments) returns numeric
+language sql stable set search_path = '' as $$
+  select coalesce(sum((part ->> 'amount')::numeric), 0)
+    from jsonb_array_elements(case when jsonb_typeof(visit.parts) = 'array' then visit.parts else '[]' end) part
+    join public.sales sale on sale.user_id = visit.user_id and 'venda:' || sale.id = part ->> 'id'
+   where not sale.paid
+$$;
+
 -- What the client gave for this visit alone. A gift card has its money back when nothing comes of the visit.
 create function private.received(visit public.appointments) returns numeric
 language sql stable set search_path = '' as $$
-  select case
+  select greatest(0, round(case
     when visit.payment <> 'Pago' then
       private.so_far(visit.parts) + case when visit.deposit_status = 'pago' then coalesce(visit.deposit, 0) else 0 end
     when private.payer_of(visit) is not null then 0
-    else greatest(0, round(
-      coalesce(visit.value, 0) - coalesce(visit.gift_amount, 0)
-        - case when visit.deposit_status = 'devolvido' then coalesce(visit.deposit, 0) else 0 end, 2))
-  end
+    else coalesce(visit.value, 0) - coalesce(visit.gift_amount, 0)
+      - case when visit.deposit_status = 'devolvido' then coalesce(visit.deposit, 0) else 0 end
+  end - private.on_credit(visit), 2))
 $$;
 
 -- Who missed a visit owes the fee for that, which is the visit's value then, or nothing at all.

@@ -34,8 +34,9 @@ export function statusColor(c: ThemeColors, status: Status): string {
 }
 
 /** What a card tells about a visit: where it stands, what is still open, what was paid. */
-export function badgesOf(a: Appointment, today: Day, c: ThemeColors): VisitBadge[] {
-  return [statusBadge(a, today, c), waitingBadge(a, c), paymentBadge(a, c)].filter((badge) => badge !== null);
+export function badgesOf(a: Appointment, today: Day, c: ThemeColors, isOnCredit: boolean): VisitBadge[] {
+  const badges = [statusBadge(a, today, c), waitingBadge(a, c), paymentBadge(a, c, isOnCredit)];
+  return badges.filter((badge) => badge !== null);
 }
 
 function statusBadge(a: Appointment, today: Day, c: ThemeColors): VisitBadge {
@@ -53,7 +54,8 @@ function waitingBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
   return isRequest(a) ? { label: 'Aguardando você', color: c.warn, icon: 'agenda' } : null;
 }
 
-function paymentBadge(a: Appointment, c: ThemeColors): VisitBadge | null {
+function paymentBadge(a: Appointment, c: ThemeColors, isOnCredit: boolean): VisitBadge | null {
+  if (isOnCredit) return { label: 'Fiado', color: c.warn, icon: 'pendente' };
   const { payment } = a;
   const payer = paidWith(a);
   if (payer) return { label: payer, color: c.green, icon: 'pago' };

@@ -3,6 +3,8 @@ import { View } from 'react-native';
 import { Badge, IconCircle, Row, T } from '@/components/ui';
 import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import { useMoney } from '@/lib/format/useMoney';
+import { isOnCredit } from '@/lib/negocio/dinheiro/soldMoney';
+import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -13,6 +15,7 @@ export function VisitHead({ a }: { a: Appointment }) {
   const money = useMoney();
   const color = statusColor(c, a.status);
   const left = leftToPay(a);
+  const onCredit = useSums(({ sales }) => isOnCredit(a, sales));
   return (
     <View style={{ alignItems: 'center', gap: sp(4), marginBottom: sp(20) }}>
       <IconCircle icon={STATUS_GLYPH[a.status]} color={color} bg={`${color}24`} size={64} />
@@ -25,8 +28,8 @@ export function VisitHead({ a }: { a: Appointment }) {
       <Row style={{ marginTop: sp(6), justifyContent: 'center' }}>
         <Badge label={STATUS_LABEL[a.status]} color={color} />
         <Badge
-          label={left > 0 && left < a.value ? `Falta ${money(left)}` : a.payment}
-          color={a.payment === 'Pago' ? c.green : c.warn}
+          label={left > 0 && left < a.value ? `Falta ${money(left)}` : onCredit ? 'Fiado' : a.payment}
+          color={a.payment === 'Pago' && !onCredit ? c.green : c.warn}
         />
       </Row>
     </View>

@@ -6,7 +6,7 @@ import type { Appointment } from '@/lib/data/records';
 import { roundCents } from '@/lib/format/money';
 import type { Sale } from '@/lib/loja/records';
 
-import { soFar } from './parts';
+import { paidAtTill, soFar } from './parts';
 
 type Sold =
   | Pick<Sale, 'total' | 'paid' | 'parts' | 'canceled'>
@@ -24,6 +24,10 @@ export function soldMoney(sold: Sold, bySession = 0): { received: number; due: n
   const received = sold.paid ? price : Math.min(price, soFar(parts, price) + bySession);
   return { received: roundCents(received), due: roundCents(price - received) };
 }
+
+/** Whether a sale at the till has paid this visit, and the client still owes that sale. */
+export const isOnCredit = ({ parts }: Pick<Appointment, 'parts'>, sales: readonly Sale[]): boolean =>
+  paidAtTill(parts).some(([id]) => sales.some((sale) => sale.id === id && soldMoney(sale).due > 0));
 
 /** What single sessions have not paid of a package's price. */
 export const besideSessions = (sold: Package, visits: readonly Appointment[]): number =>
