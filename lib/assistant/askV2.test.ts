@@ -1,10 +1,11 @@
+import { visit } from '@/lib/agenda/testing/visit';
 import { member } from '@/lib/loja/testing/records';
 
 import { askV2 } from './askV2';
 import { INTENTS } from './intents';
 import type { AssistantContext } from './records';
 import { suggestions } from './suggestions';
-import { context } from './testing/context';
+import { client, context } from './testing/context';
 
 const everything = context();
 
@@ -113,6 +114,16 @@ test.each([
 ])('"%s" has no answer', (question) =>
   expect(askV2(question, { ...everything, team: [member({ name: 'Zuleica Reis' })] })).toBeNull(),
 );
+
+test.each([
+  ['2026-03-10', 15, 'Ninguém sumido. Seus clientes estão voltando em dia.'],
+  ['2026-03-01', 15, 'Ninguém sumiu de vez. Para chamar: Dona Rita.'],
+  ['2026-01-05', 40, 'Ninguém sumiu de vez. Para chamar: Dona Rita.'], // more than a month late
+])('who was here on %s and comes every %i days: "%s"', (date, frequencyDays, a) => {
+  const clients = [client('rita', 'Dona Rita', { frequencyDays })];
+  const appts = [visit({ clientId: 'rita', date, status: 'Realizado' })];
+  expect(askV2('quem devo chamar hoje?', context({ clients, appts }))).toMatchObject({ a });
+});
 
 test('what is not in use, or locked, neither answers nor is proposed', () => {
   const household = context({ areas: ['pessoal'] });

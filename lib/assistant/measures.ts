@@ -1,6 +1,8 @@
+import { returnBuckets } from '@/lib/clientes/followUp';
 import { missingClients, type MissingClient } from '@/lib/clientes/missingClients';
+import { returnInfo } from '@/lib/clientes/returnInfo';
 import { kept } from '@/lib/data/kept';
-import type { Appointment } from '@/lib/data/records';
+import type { Appointment, Client } from '@/lib/data/records';
 import type { Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { dayIn, monthOf } from '@/lib/format/months';
@@ -105,6 +107,14 @@ export const awayClients = (
   context: Pick<AssistantContext, 'appts' | 'clients' | 'profile' | 'today'>,
 ): MissingClient[] =>
   missing(context.clients, visits(context), context.today, context.profile?.services ?? NONE, 45);
+
+/** Who is due to come back or late, as "Quem volta hoje?" lists them. */
+export function lateClients(context: Parameters<typeof awayClients>[0]): Client[] {
+  const { clients, today, profile } = context;
+  const returns = returnInfo(clients, visits(context), today, profile?.services ?? NONE);
+  const { hoje, sumidos } = returnBuckets(returns, today);
+  return [...hoje, ...sumidos].map(({ client }) => client);
+}
 
 /** Always the same list: another one would be worked out anew. */
 const NONE: Service[] = [];

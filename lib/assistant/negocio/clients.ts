@@ -12,7 +12,7 @@ import { nameOf } from '../clientNames';
 import { dayWord } from '../dayWord';
 import { list } from '../language/list';
 import { has, holds } from '../language/query';
-import { awayClients, done, liveSales, within } from '../measures';
+import { awayClients, done, lateClients, liveSales, within } from '../measures';
 import type { AssistantIntent, AssistantReply } from '../records';
 
 import { asksForVisits } from './agenda';
@@ -42,12 +42,15 @@ export const sumidos: AssistantIntent = {
   answer({ d }) {
     const away = awayClients(d);
     const items = away.map(({ client, since }) => `${firstName(client.name)} (${since} dias)`);
+    const late = lateClients(d).map(({ name }) => firstName(name));
     return {
       q: 'Clientes para chamar',
       a: away.length
         ? `${counted(away.length, 'cliente sumiu', 'clientes sumiram')}: ${list(items, 4)}. ` +
           'A mensagem abre pronta no WhatsApp; você revisa e envia.'
-        : 'Ninguém sumido. Seus clientes estão voltando em dia.',
+        : late.length
+          ? `Ninguém sumiu de vez. Para chamar: ${list(late, 4)}.`
+          : 'Ninguém sumido. Seus clientes estão voltando em dia.',
       tone: away.length ? 'warn' : 'good',
       href: '/velmoras',
       cta: 'Quem volta',
