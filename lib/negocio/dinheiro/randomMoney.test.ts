@@ -53,7 +53,7 @@ test('plain records give what they always gave', () =>
     const isPaid = ({ payment }: Appointment) => payment === 'Pago';
     const inMarch = ({ date }: { date: string }) => date.startsWith('2027-03');
     expect(monthReport([], records, '2027-03')).toMatchObject({
-      received: value((one) => inMarch(one) && isDone(one) && isPaid(one)),
+      received: value((one) => inMarch(one) && (isDone(one) || one.status === 'No-show') && isPaid(one)),
       pending: value((one) => inMarch(one) && isDone(one) && !isPaid(one)),
     });
     expect(meiRevenue(records, '2027')).toMatchObject({

@@ -9,10 +9,10 @@ import { atTill, soFar } from './parts';
 
 /** What a visit means in money, in reais. */
 export interface VisitMoney {
-  /** Its deposit, and the rest once the visit is done or its fee is charged. Of one called off, the parts that came in. */
+  /** Its deposit, and the rest once the visit is done or missed. Of one called off, the parts that came in. */
   received: number;
   due: number;
-  /** Paid although it isn't done. */
+  /** Paid although it is still to be done. */
   ahead: number;
   /** What a booked visit is still to bring, paid already or not. */
   toCome: number;
@@ -34,9 +34,9 @@ export function visitMoney(visit: Appointment): VisitMoney {
   const came = roundCents(paid - bySale);
   const isCharge = visit.status === 'Realizado' || isFeeCharge(visit);
   return {
-    received: roundCents(depositPaid(visit) + (isCharge || isOff ? came : 0)),
+    received: roundCents(depositPaid(visit) + (isActive(visit) ? 0 : came)),
     due: isCharge ? roundCents(left - paid) : 0,
-    ahead: isCharge || isOff ? 0 : came,
+    ahead: isActive(visit) ? came : 0,
     toCome: isActive(visit) ? roundCents(left - bySale) : 0,
     worth: visit.status === 'Realizado' ? visit.value : 0,
     lost: isCharge || isActive(visit) ? 0 : roundCents(left - paid),
