@@ -14,6 +14,7 @@ import { giftRests, giftUses, priceBelowGift } from '@/lib/cobrancas/vales/conse
 import { ofTheirClient } from '@/lib/data/media/ofTheirClient';
 import { linesOfPayments } from '@/lib/extrato/conciliacao/match/consequences';
 import { receivedTwice } from '@/lib/extrato/conciliacao/match/receivedTwice';
+import { takenHomeBefore } from '@/lib/extrato/conciliacao/match/takenHome';
 import { thereTwice } from '@/lib/extrato/conciliacao/match/thereTwice';
 import { saleCancelled, soldBefore } from '@/lib/loja/consequences';
 import { paymentsMet, soldInParts } from '@/lib/negocio/dinheiro/consequences';
@@ -51,6 +52,7 @@ export const AFTER_SYNC: Rule[] = [
   visitsTakenTwice,
   sessionsTakenTwice,
   billsPaid,
+  takenHomeBefore,
   thereTwice,
   receivedTwice,
   goalsReached,

@@ -253,3 +253,16 @@ test('many changes are told in one short message', () => {
   const told = ['Um.', 'Dois.', 'Dois.', 'Três.', 'Quatro.'].map((text) => ({ text }));
   expect(toldText(told)).toBe('Um. Dois. E mais 2 mudanças.');
 });
+
+test('a pró-labore that is noted after the import has left by the Pix of that day, which is no expense', () => {
+  const pay = entry({ id: 'pay', type: 'receita', category: 'Pró-labore', amount: 250, accountId: 'b' });
+  const pix = entry({
+    ...{ id: 'pix', amount: 250, importId: 'csv:1', accountId: 'a' },
+    ...{ category: 'Pix enviado', description: 'PIX ENVIADO RUI' },
+  });
+  const { changes, text } = after({ txs: [pix] }, { txs: [pix, pay] });
+  expect(changes).toEqual({ txs: [{ ...pix, type: 'transferencia', category: 'Transferência' }] });
+  expect(text).toBe('A saída de R$ 250,00 em 05/03 foi o pró-labore: não conta como gasto.');
+  // Who says afterwards that it was spent is right.
+  expect(after({ txs: [pix, pay] }, { txs: [changed(pix, { note: 'Presente' }), pay] }).changes).toEqual({});
+});

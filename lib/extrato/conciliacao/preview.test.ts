@@ -201,14 +201,21 @@ test.each([
   },
 );
 
-test('a pró-labore typed at another account has left this one by the Pix that may name the person, and nothing else has', async () => {
-  const own = { type: 'receita', category: 'Pró-labore', amount: 500, accountId: 'b' } as const;
-  const rows = ['JOSE PE04/03', 'ANA SOU04/03', 'ANA SOU04/03'].map((name, i) =>
-    line({ key: `${i}`, date: '2027-03-04', amount: -500, description: `PIX TRANSF ${name}` }),
+test.each([
+  ['by the Pix that may name the person', ['JOSE PE04/03', 'ANA SOU04/03', 'ANA SOU04/03'], [1]],
+  ['by the one that names the whole of them', ['JOSE PEREIRA', 'ANA SOUZA'], [1]],
+  ["by the only one, to a husband's account", ['RUI MOURA'], [0]],
+  ['by none that bought something', ['SUPERMERCADO DIA'], []],
+])('a pró-labore that was typed as income has left the account %s', async (_how, names, moved) => {
+  const own = { type: 'receita', category: 'Pró-labore', amount: 500, date: '2027-03-04' } as const;
+  const rows = names.map((name, i) =>
+    line({ key: `${i}`, date: own.date, amount: -500, description: `PIX TRANSF ${name}` }),
   );
-  const context = importContext({ txs: [entry({ ...own, date: '2027-03-04' })], holder: 'Ana Souza' });
-  const types = (await buildPreview(rows, context)).map(({ type }) => type);
-  expect(types).toEqual(['despesa', 'transferencia', 'despesa']);
+  for (const accountId of ['a', 'b', null]) {
+    const context = importContext({ txs: [entry({ ...own, accountId })], holder: 'Ana Souza' });
+    const lines = await buildPreview(rows, context);
+    expect(lines.flatMap(({ i, type }) => (type === 'transferencia' ? i : []))).toEqual(moved);
+  }
 });
 
 test.each([

@@ -1,43 +1,87 @@
+import { newlySaying } from '@/lib/consequences/newsSince';
+import type { Rule } from '@/lib/consequences/records';
+import { fmtShort } from '@/lib/format/dates';
+import { brl } from '@/lib/format/money';
 import { isBetweenPeople } from '@/lib/pessoal/automacoes/hasWords';
 import { PROLABORE } from '@/lib/pessoal/categories';
+import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { norm } from '../../leitura/text';
+import type { PreviewLine } from '../records';
 import { OWN } from '../words/guess';
-import { isOneMove } from '../words/isOneMove';
+import { isForSomething, isOneMove } from '../words/isOneMove';
 
 import { dayNumber, indexByAmount } from './amountIndex';
+import { lineOf } from './lineOf';
 import type { Matching } from './matching';
 
 /**
- * What the person took home of the business, and typed where it arrived: it has left this account, and nothing was spent.
- * Banks cut names, so the line alone doesn't tell.
+ * What the person took home of the business, and typed as income: it has left this account, and nothing was spent. Typed at
+ * this very account, it never came in there.
  */
-export function markTakenHome({ lines, context, admits }: Matching): void {
+export function markTakenHome({ lines, context, taken, admits }: Matching): void {
   const { txs, accountId, holder, ownNames } = context;
   if (!admits({ kind: 'transfer', ids: [] })) return;
+  const pay = txs.filter(
+    (entry) => isPay(entry) && (entry.importId ? entry.accountId !== accountId : !taken.has(entry.id)),
+  );
+  const open = lines.filter(({ match, like }) => !match && !like);
+  const left = takenHome(open, pay, [holder ?? '', ...ownNames]);
+  const { type, category, tag } = OWN;
+  for (const [place, line] of lines.entries())
+    if (left.has(line) && !line.dup) lines[place] = { ...line, type, category, tag };
+}
+
+/** The same where the statement came first, or on another phone. */
+export const takenHomeBefore: Rule = ({ txs }, news) => {
+  const noted = newlySaying(news.txs, (entry) => isPay(entry) && !entry.importId);
+  if (noted.size === 0) return {};
+  const lines = txs
+    .filter(({ importId, accountId, matchRef }) => importId && accountId && !matchRef)
+    .map((entry) => ({ ...lineOf(entry), entry }));
+  const pay = txs.filter(({ id }) => noted.has(id));
+  const left = [...takenHome(lines, pay)].map(({ entry }) => entry);
+  return {
+    changes: { txs: left.map((entry) => ({ ...entry, type: OWN.type, category: OWN.category })) },
+    told: left.map(({ id, amount, date }) => ({
+      area: 'pessoal',
+      about: id,
+      text: `A saída de ${brl(amount)} em ${fmtShort(date)} foi o pró-labore: não conta como gasto.`,
+    })),
+  };
+};
+
+const isPay = ({ type, category }: FinTransaction): boolean => type === 'receita' && category === PROLABORE;
+
+type Line = Pick<PreviewLine, 'row' | 'type' | 'category'>;
+
+/**
+ * The lines by which that left an account. Those that may name the person come first, for banks cut names; then whoever got
+ * as much on that day, for it may be a husband.
+ */
+function takenHome<Sent extends Line>(
+  lines: readonly Sent[],
+  pay: readonly FinTransaction[],
+  names: readonly string[] = [],
+): Set<Sent> {
   const near = indexByAmount(
-    txs.filter(
-      (entry) =>
-        entry.type === 'receita' &&
-        entry.category === PROLABORE &&
-        (entry.accountId ?? accountId) !== accountId,
-    ),
+    pay,
     ({ amount }) => -amount,
     ({ date }) => date,
   );
-  // Who has no Pix name here is known by the amount and the day alone.
-  const isOwn = (description: string) =>
-    !holder ||
-    ['', holder, ...ownNames].some((name) => isOneMove({ description }, { description: name }, new Set()));
-  const left = new Set<string>();
-  for (const [place, line] of lines.entries()) {
-    const { row, type, match, dup } = line;
-    if (dup || match || type !== 'despesa' || !isBetweenPeople(norm(row.description))) continue;
-    const day = dayNumber(row.date);
-    const typed = near(row.amount, day, day).find(({ item }) => !left.has(item.id));
-    if (!typed || !isOwn(row.description)) continue;
-    left.add(typed.item.id);
-    const { category, tag } = OWN;
-    lines[place] = { ...line, type: OWN.type, category, tag };
-  }
+  const isOwn = ({ type, row: { description } }: Line) =>
+    type === 'transferencia' ||
+    ['', ...names].some((name) => isOneMove({ description }, { description: name }, new Set()));
+  const isAnybodys = ({ category, row: { description } }: Line) => !isForSomething({ category, description });
+  const [found, left] = [new Set<string>(), new Set<Sent>()];
+  for (const isMeant of [isOwn, isAnybodys])
+    for (const line of lines) {
+      const { amount, date, description } = line.row;
+      const day = dayNumber(date);
+      const typed = near(amount, day, day).find(({ item }) => !found.has(item.id))?.item;
+      if (!typed || left.has(line) || !isBetweenPeople(norm(description)) || !isMeant(line)) continue;
+      found.add(typed.id);
+      left.add(line);
+    }
+  return new Set([...left].filter(({ type }) => type === 'despesa'));
 }
