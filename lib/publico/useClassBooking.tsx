@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 
 import type { PublicClassBooking } from './answers';
 import { ask } from './ask';
@@ -10,17 +10,13 @@ const waits = ({ status }: PublicClassBooking): boolean => status === 'espera';
 export function useClassBooking(token: string) {
   const load = useCallback(() => ask('get_class_booking', { p_token: token }), [token]);
   const { replace, ...state } = useFollowed(load, waits);
-  const [busy, setBusy] = useState(false);
   const cancel = async () => {
-    setBusy(true);
     try {
       const booking = await ask('cancel_class_booking', { p_token: token });
       if (booking) replace(booking);
     } catch {
       // The button is still there to be pressed again.
-    } finally {
-      setBusy(false);
     }
   };
-  return { ...state, busy, cancel };
+  return { ...state, cancel };
 }

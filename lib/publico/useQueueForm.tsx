@@ -16,14 +16,12 @@ const REFUSALS: Refusals = [
 export function useQueueForm(slug: string, onJoined: (token: string) => Promise<void>) {
   const [person, setPerson] = useState(NOBODY);
   const [service, setService] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
   const [error, setError] = useState('');
 
   const join = async () => {
     const missing = missingOf(person);
     setError(missing ?? '');
     if (missing) return;
-    setBusy(true);
     try {
       const name = person.name.trim();
       const token = await book('join_queue', [], {
@@ -35,8 +33,6 @@ export function useQueueForm(slug: string, onJoined: (token: string) => Promise<
       await onJoined(token);
     } catch (refusal) {
       setError(failureText(refusal, REFUSALS, 'Não foi possível entrar na fila. Tente de novo.'));
-    } finally {
-      setBusy(false);
     }
   };
   return {
@@ -49,7 +45,6 @@ export function useQueueForm(slug: string, onJoined: (token: string) => Promise<
     service,
     /** The same one again takes the choice back. */
     choose: (name: string) => setService((now) => (now === name ? null : name)),
-    busy,
     error,
     join,
   };

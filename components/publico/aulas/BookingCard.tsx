@@ -11,9 +11,9 @@ import { Button } from '../frame/Button';
 import { Card } from '../frame/Card';
 import { PageHost } from '../frame/PageHost';
 
-type Props = { booking: PublicClassBooking; busy: boolean; onCancel: () => void };
+type Props = { booking: PublicClassBooking; onCancel: () => Promise<void> };
 
-export function BookingCard({ booking, busy, onCancel }: Props) {
+export function BookingCard({ booking, onCancel }: Props) {
   const { open } = useContext(PageHost);
   const { professional, status, position, date, time, token, slug } = booking;
   const title = `${booking.class} · ${professional}`;
@@ -46,7 +46,6 @@ export function BookingCard({ booking, busy, onCancel }: Props) {
           <Button
             variant="ghost"
             label={status === 'espera' ? 'Sair da espera' : 'Cancelar reserva'}
-            loading={busy}
             onPress={onCancel}
           />
         )}

@@ -11,7 +11,7 @@ import { BookingCard } from './BookingCard';
 
 /** /aula/<token>: a place in a class, or in the wait for one. */
 export default function ClassBookingPage({ id: token }: PageProps) {
-  const { found, offline, retry, busy, cancel } = useClassBooking(token);
+  const { found, offline, retry, cancel } = useClassBooking(token);
   return (
     <PublicPage title={CLIENT_PAGES.aula.title()}>
       {offline && <OfflineCard onRetry={retry} />}
@@ -21,7 +21,7 @@ export default function ClassBookingPage({ id: token }: PageProps) {
           Confira o link recebido ou fale com o profissional.
         </ClosedCard>
       )}
-      {found && <BookingCard booking={found} busy={busy} onCancel={() => void cancel()} />}
+      {found && <BookingCard booking={found} onCancel={cancel} />}
     </PublicPage>
   );
 }

@@ -18,7 +18,7 @@ import { PersonFields } from '../frame/PersonFields';
 type Props = { queue: PublicQueue; form: QueueForm };
 
 export function JoinForm({ queue, form }: Props) {
-  const { person, fill, service, choose, busy, error, join } = form;
+  const { person, fill, service, choose, error, join } = form;
   return (
     <>
       <PageHeading kicker="FILA DE ESPERA" title={queue.professional}>
@@ -39,7 +39,7 @@ export function JoinForm({ queue, form }: Props) {
           </View>
         )}
         {error !== '' && <ErrorLine text={error} />}
-        <Button icon="check" label="Entrar na fila" loading={busy} onPress={() => void join()} />
+        <Button icon="check" label="Entrar na fila" onPress={join} />
         <T size={13} tone="muted" style={{ textAlign: 'center' }}>
           Seu telefone é usado só pelo profissional para chamar você.
         </T>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { T } from '@/components/ui/T';
@@ -12,12 +11,6 @@ type Props = { ticket: QueueTicket; onLeave: () => Promise<void> };
 
 /** Where somebody stands in the queue, or that it is their turn. */
 export function Place({ ticket, onLeave }: Props) {
-  const [leaving, setLeaving] = useState(false);
-  const leave = async () => {
-    setLeaving(true);
-    await onLeave();
-    setLeaving(false);
-  };
   return (
     <Card>
       <View aria-live="polite" style={{ alignItems: 'center', gap: 6 }}>
@@ -26,7 +19,7 @@ export function Place({ ticket, onLeave }: Props) {
         </T>
         {ticket.status === 'chamado' ? <Called name={ticket.first_name} /> : <Waiting ticket={ticket} />}
       </View>
-      <Button variant="ghost" label="Sair da fila" loading={leaving} onPress={() => void leave()} />
+      <Button variant="ghost" label="Sair da fila" onPress={onLeave} />
     </Card>
   );
 }

@@ -19,7 +19,7 @@ const CATEGORY = 'Vendas (maquininha)';
 const MOST = 10;
 
 /** What the entry of a payout says once its sales are known. */
-export const payoutFields = (provider: string | null | undefined, sales: number) =>
+const payoutFields = (provider: string | null | undefined, sales: number) =>
   ({
     matchRef: `payout:${sales}`,
     category: CATEGORY,
