@@ -1,26 +1,30 @@
 import type { FinAccount } from '@/lib/pessoal/records';
 
 import { bankName, detectBank } from './leitura/banks';
-import type { ImportBatch } from './records';
+import type { ImportBatch, ParsedStatement } from './records';
 
 type Statement = Pick<ImportBatch, 'source' | 'accountId' | 'undone'>;
+
+/** Whose file it is: that of a bank, else one of a layout. Many files don't name their bank, but look the same each month. */
+export const originOf = ({ bank, format, signature }: ParsedStatement): string =>
+  bank ?? [format, signature].filter(Boolean).join(' ');
 
 /**
  * The account that all statements of a bank went to; before the first, the one that is named after the bank. Of two, only the
  * person knows which.
  */
 export function accountOf(
-  bank: string | null,
+  source: string | null,
   accounts: readonly Pick<FinAccount, 'id' | 'name' | 'archived'>[],
   statements: readonly Statement[],
 ): string | null {
-  if (!bank) return null;
+  if (!source) return null;
   const inUse = accounts.filter(({ archived }) => !archived);
   const theirs = new Set(
-    statements.flatMap(({ source, accountId, undone }) => (!undone && source === bank && accountId) || []),
+    statements.flatMap((one) => (!one.undone && one.source === source && one.accountId) || []),
   );
   const used = inUse.filter(({ id }) => theirs.has(id));
-  const meant = used.length > 0 ? used : inUse.filter(({ name }) => detectBank([name]) === bank);
+  const meant = used.length > 0 ? used : inUse.filter(({ name }) => detectBank([name]) === source);
   return meant.length === 1 ? meant[0]!.id : null;
 }
 

@@ -7,7 +7,7 @@ import { providerName } from './vendas/providers';
 
 /** The bank of a file, else its format; of sales, who runs the card machine. */
 export const sourceOf = ({ kind, source }: ImportBatch): string =>
-  kind === 'vendas' ? providerName(source) : (bankName(source) ?? source?.toUpperCase() ?? '');
+  kind === 'vendas' ? providerName(source) : (bankName(source) ?? source?.split(' ')[0]?.toUpperCase() ?? '');
 
 /** When a file came in, from where, and how much was in it. */
 export function aboutBatch(batch: ImportBatch, account: string | undefined): string {

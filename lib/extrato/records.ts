@@ -15,7 +15,7 @@ export type ImportKind = 'extrato' | 'vendas';
 /** One imported file, with all that is needed to take it back. */
 export interface ImportBatch extends Stamped {
   kind: ImportKind;
-  /** The bank or the card machine's provider, else the format. */
+  /** The bank or the card machine's provider, else the format and the layout. */
   source?: string | null;
   fileName?: string | null;
   /** Whose statement it is; none for a card invoice and for sales. */

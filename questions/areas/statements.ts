@@ -323,14 +323,17 @@ async function chooser(app: App) {
     const items = accounts.map((name, place) => ({ ...account(name), createdAt: place }));
     stores.accounts.use = () => ({ items, ready: true });
     stores.cards.use = () => ({ items: [], ready: true });
-    batches.use = () => ({ items: [], ready: true });
-    const steps = files.flatMap((text): { file?: object; choice?: string }[] => {
-      const [name, choice] = text.split(/ ?> /);
-      const bank = name === 'planilha' ? null : name;
-      const file = name ? { format: 'csv', bank, rows: [], invoice: false } : undefined;
-      // Between two files there is none.
-      return [...(choice ? [{ file, choice }] : []), ...(file ? [{ file }, {}] : [])];
-    });
+    const imported: object[] = [];
+    batches.use = () => ({ items: [...imported], ready: true });
+    const steps = files.flatMap(
+      (text): { file?: { bank?: string | null; format: string }; choice?: string }[] => {
+        const [name, choice] = text.split(/ ?> /);
+        const bank = name === 'planilha' ? null : name;
+        const file = name ? { format: 'csv', bank, rows: [], invoice: false } : undefined;
+        // Between two files there is none.
+        return [...(choice ? [{ file, choice }] : []), ...(file ? [{ file }, {}] : [])];
+      },
+    );
     const went: string[] = [];
     const Import = () => {
       const [place, setPlace] = useState(0);
@@ -341,6 +344,9 @@ async function chooser(app: App) {
       else if (file) {
         went.push(`file ${went.length + 1}: ${target.id}`);
         target.onDone?.();
+        const source = file.bank ?? file.format;
+        if (target.id)
+          imported.push({ source, accountId: target.id, undone: false, createdAt: imported.length });
       }
       setPlace(place + 1);
       return null;

@@ -17,7 +17,9 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
   const { sp } = useTheme();
   const name = pdfAccountName(parsed);
   const opening = parsed.pdf?.opening ?? 0;
-  const { said, choose } = target;
+  const { said, choose, hasAccounts } = target;
+  // The file may well be of one that is there.
+  const isOpen = hasAccounts && !parsed.bank && !parsed.pdf;
   const create = () => {
     const days = parsed.rows.map(({ date }) => date);
     const first = [parsed.pdf?.start ?? days[0]!, ...days].sort()[0]!;
@@ -27,11 +29,11 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
   };
   return (
     <>
-      {target.hasAccounts && (
+      {hasAccounts && (
         <ChoiceField
           label="Conta do extrato"
           options={target.options}
-          value={target.id ?? NEW_ACCOUNT}
+          value={target.id ?? (isOpen ? null : NEW_ACCOUNT)}
           onChange={choose}
         />
       )}
@@ -51,7 +53,7 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
       )}
       <Button
         icon="add"
-        variant={said ? 'secondary' : 'primary'}
+        variant={said || isOpen ? 'secondary' : 'primary'}
         label={`Criar conta ${name} (saldo inicial ${money(opening)})`}
         accessibilityLabel="Criar conta do extrato"
         onPress={create}

@@ -14,6 +14,7 @@ import {
 } from '@/components/ui';
 import { useBusy } from '@/components/ui/useBusy';
 import { noteFault } from '@/lib/data/faults';
+import { originOf } from '@/lib/extrato/accountOf';
 import type { PreviewLine } from '@/lib/extrato/conciliacao/records';
 import { bankName } from '@/lib/extrato/leitura/banks';
 import { importedText, PREVIEW_FILTERS, unseenText } from '@/lib/extrato/previewList';
@@ -71,7 +72,7 @@ export function Preview({ file, target, onColumns, onDone, onCancel }: Props) {
       setError('');
       try {
         const batch = await commitStatement(lines, contextOf(), {
-          source: parsed.bank ?? parsed.format,
+          source: originOf(parsed),
           fileName: name,
           learned: preview.learned(),
         });

@@ -53,3 +53,17 @@ test('a file of another bank waits until the person says where it goes', () => {
   const bring = open('Nubank');
   expect([bring('nubank'), bring('itau'), bring('itau', 'Nubank')]).toEqual(['Nubank', null, 'Nubank']);
 });
+
+test('a file that names no bank goes where those of its layout went; before the first, the person says where', () => {
+  const items = ['Conta da firma', 'Banco do Brasil'].map((id, createdAt) => ({
+    ...{ id, name: id, kind: 'corrente', createdAt, archived: false },
+  }));
+  const batch = { id: 'b', kind: 'extrato', source: 'csv h:1', accountId: 'Banco do Brasil', undone: false };
+  jest.spyOn(accounts, 'use').mockReturnValue({ items, ready: true } as never);
+  jest.spyOn(batches, 'use').mockReturnValue({ items: [batch], ready: true } as never);
+  const goesTo = (signature: string) => {
+    const file = { bank: null, format: 'csv', signature, rows: [] } as unknown as ParsedStatement;
+    return renderHook(() => useTarget(file, 'negocio')).result.current.id;
+  };
+  expect([goesTo('h:1'), goesTo('h:2')]).toEqual(['Banco do Brasil', null]);
+});

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { accountOf, accountSaid, isOfAnother } from '@/lib/extrato/accountOf';
+import { accountOf, accountSaid, isOfAnother, originOf } from '@/lib/extrato/accountOf';
 import { batchesAt } from '@/lib/extrato/conciliacao/match/batchesAt';
 import { pdfAccountName, suggestAccount } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
@@ -47,8 +47,12 @@ export function useTarget(parsed: ParsedStatement | undefined, firstScope: Scope
       const only = cardOptions.length === 1 ? cardOptions[0]![0] : null;
       return (parsed.pdf && suggestAccount(lastFirst(allCards), bank)?.id) ?? only;
     }
-    const known = accountOf(bank, allAccounts, imported);
+    const source = parsed && !parsed.pdf ? originOf(parsed) : bank;
+    const known = accountOf(source, allAccounts, imported);
     if (known || parsed?.pdf) return known;
+    const [atBank, another] = allAccounts.filter(({ kind, archived }) => kind === 'corrente' && !archived);
+    // The first file of a layout that names no bank: in the wrong account, each month would count twice.
+    if (parsed && !bank && atBank) return another ? null : atBank.id;
     const inUse = lastFirst(accountOptions.map(([id, name]) => ({ id, name, archived: false })));
     const first = suggestAccount(inUse, bank) ?? inUse[0];
     return first && !isOfAnother(bank, first, imported) ? first.id : null;

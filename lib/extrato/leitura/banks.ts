@@ -13,10 +13,11 @@ export interface Bank {
 
 /** The first one found counts where a text names two. */
 export const BANKS: readonly Bank[] = [
-  bank('nubank', 'Nubank', '260', /nubank|(^|conta |cartao )nu\b|\bnu (pagamentos|financeira)/),
-  bank('itau', 'Itaú', '341', /\bitau(card| unibanco)?\b/),
+  // Some files name their bank nowhere, but nobody else has such columns.
+  bank('nubank', 'Nubank', '260', /nubank|roxinho|(^|conta |cartao )nu\b|\bnu (pagamentos|financeira)/),
+  bank('itau', 'Itaú', '341', /\bitau(card| unibanco)?\b|ag\.\/origem valor/),
   bank('bradesco', 'Bradesco', '237', /bradesco/),
-  bank('bb', 'Banco do Brasil', '001', /banco do brasil|\bbb\b/),
+  bank('bb', 'Banco do Brasil', '001', /banco do brasil|\bbb\b|n. documento valor tipo lancamento/),
   // People call their own cash books so, too: "Fluxo de caixa", "Caixa do salão".
   bank(
     'caixa',
@@ -25,10 +26,9 @@ export const BANKS: readonly Bank[] = [
     /caixa econ|extrato (d[ao] )?caixa|(?<!\b(livro|meu|d[eo]) )\bcaixa\b(?! (d[aeo]s?|diario)\b)|\bcef\b/,
   ),
   bank('santander', 'Santander', '033', /santander/),
-  bank('inter', 'Inter', '077', /banco inter|\binter\b/),
-  // Its invoices name it nowhere, but nobody else has such columns.
+  bank('inter', 'Inter', '077', /banco inter|\binter\b|data lancamento historico descricao valor saldo/),
   bank('c6', 'C6 Bank', '336', /\bc6\b|final do cartao categoria descricao parcela/),
-  bank('mercadopago', 'Mercado Pago', '323', /mercado ?pago/),
+  bank('mercadopago', 'Mercado Pago', '323', /mercado ?pago|release_date transaction_type/),
   bank('picpay', 'PicPay', '380', /picpay/),
   bank('pagbank', 'PagBank', '290', /pagbank|pagseguro/),
   bank('sicoob', 'Sicoob', '756', /sicoob/),

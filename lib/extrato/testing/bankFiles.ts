@@ -66,7 +66,7 @@ export const ACCOUNTS: BankFile[] = [
     'Inter, with quotes in its cells',
     'Extrato-01-05-2026.csv',
     ' Extrato Conta Corrente \nConta ;1234\nPeríodo ;01/05/2026 a 31/05/2026\nSaldo ;1.000,00\n\nData Lançamento;Histórico;Descrição;Valor;Saldo\n05/05/2026;Pix enviado: "Cp :1-ZE";MONITOR 24" LOJA;-50,00;950,00\n04/05/2026;Pix recebido;ANA;120,00;1.000,00',
-    null,
+    'inter',
     ['2026-05-05 -50 Pix enviado: "Cp :1-ZE" - MONITOR 24" LOJA', '2026-05-04 120 Pix recebido - ANA'],
   ],
   [
@@ -80,7 +80,7 @@ export const ACCOUNTS: BankFile[] = [
     'Mercado Pago, whose ids come again',
     'account_statement.csv',
     'INITIAL_BALANCE;CREDITS;DEBITS;FINAL_BALANCE\n0,00;1.100,00;-5,00;1.095,00\n\nRELEASE_DATE;TRANSACTION_TYPE;REFERENCE_ID;TRANSACTION_NET_AMOUNT;PARTIAL_BALANCE\n04-05-2026;Liquidação de dinheiro ;123456789012;1.100,00;1.100,00\n04-05-2026;Tarifa;123456789012;-5,00;1.095,00',
-    null,
+    'mercadopago',
     ['2026-05-04 1100 Liquidação de dinheiro', '2026-05-04 -5 Tarifa'],
   ],
   [
