@@ -3,6 +3,9 @@ import type { Stamped } from '@/lib/data/records';
 import { newDevice, type TestDevice } from '@/lib/data/testing/devices';
 import { openDocuments } from '@/lib/data/testing/documents';
 import { EXPENSES } from '@/lib/negocio/rows';
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { TXS } from '@/lib/pessoal/rows';
+import '@/lib/pessoal/stores'; // a backup knows by them what is a list
 
 import type { BackupFile, RestoreMode } from './backupFile';
 import { downloadBackup, lastBackup, listBackups, runBackupNow } from './cloudBackup';
@@ -42,6 +45,10 @@ const VISIT = {
   status: 'Agendado',
   payment: 'Pendente',
 } as const;
+const RENT = {
+  ...{ description: 'Aluguel', category: 'Moradia', amount: 900 },
+  ...{ type: 'despesa', scope: 'pessoal', billId: 'rent', paid: true },
+} as FinTransaction;
 const spend = (description: string) =>
   ({ date: '2027-03-01', value: 10, category: 'Outros', description }) as unknown as Stamped;
 
@@ -93,8 +100,11 @@ test('nor does it on a new phone, to which the rest is still on its way', async 
     await one.saveClient({ name: 'Bia', phone: '1' }),
   ];
   const gel = one.spent.save(spend('Gel'));
+  const txs = await openDocuments(one, TXS);
+  const { id } = txs.save({ ...RENT, date: '2027-03-01' });
   await one.sync();
   const backup = await save(one);
+  txs.save({ ...RENT, id, date: '2027-03-05', importId: 'line' });
   // More often than the backend remembers.
   for (const value of [12, 13, 14, 15, 16, 17, 18]) {
     await one.saveClient({ id: ana.id, phone: `${value}` });
@@ -106,6 +116,7 @@ test('nor does it on a new phone, to which the rest is still on its way', async 
   // Joining it is what happened last.
   other.clockError = 60_000;
   await restore(other, backup, 'merge');
+  const joined = await openDocuments(other, TXS);
   await other.saveClient({ id: ana.id, notes: 'Alergia' });
   expect(await other.sync()).toMatchObject({ ok: true, pushed: 1 });
   await one.sync();
@@ -116,6 +127,7 @@ test('nor does it on a new phone, to which the rest is still on its way', async 
     ]);
     expect(device.spent.current()).toMatchObject([{ value: 18 }]);
   }
+  expect(joined.current()).toMatchObject([{ date: '2027-03-05', importId: 'line' }]);
 });
 
 test('the backup of another account becomes this one’s, also without the times of its clients', async () => {

@@ -38,7 +38,9 @@ export function meet<T extends Stamped>(kind: DocumentKind<T>, here: Here<T>, th
     ({ at, was, isCopy }) =>
       before?.includes(at) || (isCopy ? at <= version : at === version && isThere(was)),
   );
-  if (own?.at === unsent.at) return taken;
+  // Or nothing has changed here since that one.
+  const isUntouched = own && mine && !deleted && Object.keys(own.was).length === 0;
+  if (own?.at === unsent.at || isUntouched) return taken;
 
   // In the same millisecond, what was typed here stands.
   const isMineLater = unsent.at >= version;
