@@ -9,7 +9,7 @@ import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { relDay } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import { useToday } from '@/lib/format/useNow';
+import { useNow, useToday } from '@/lib/format/useNow';
 import { hrefOf, nameOf as whose, refOf } from '@/lib/negocio/dinheiro/rowText';
 
 import { OnlineRequests } from '../OnlineRequests';
@@ -24,6 +24,7 @@ export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, so
   const money = useMoney();
   const { clientById, nameOf } = useData();
   const today = useToday();
+  const now = useNow();
   const look = useEffectEvent(markSeen);
   // With what arrives while they are being looked at.
   useEffect(() => look(), [answers.length]);
@@ -65,7 +66,7 @@ export function AlertPanels({ markSeen, ending, remaining, answers, unmarked, so
           ...toVisit(visit),
           icon: 'agenda',
           title: `${relDay(visit.date)} ${visit.time} · ${nameOf(visit.clientId)}`,
-          subtitle: comingState(visit),
+          subtitle: comingState(visit, now),
         })}
       />
       <AlertPanel

@@ -1,5 +1,5 @@
 import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
-import { addDays, type Day } from '@/lib/format/dates';
+import { addDays, toMillis, type Day } from '@/lib/format/dates';
 
 import { isConfirmed, PANEL_LABEL } from '../atendimento/status';
 import { fromDay, onDay } from '../onDay';
@@ -27,9 +27,12 @@ export function asMarked(appointments: readonly Appointment[], today: Day): read
   return appointments.map((visit) => (open.has(visit) ? { ...visit, status: 'Realizado' } : visit));
 }
 
-/** What is known of a client who is still to come. */
-export function comingState(visit: Appointment): string {
+/** What is known of a client who is still to come. Once it is time, no reminder helps. */
+export function comingState(visit: Appointment, now: number): string {
   if (visit.clientResponse === 'remarcar') return 'Pediu outro horário';
   if (visit.checkedInAt) return PANEL_LABEL.chegou;
-  return isConfirmed(visit) ? STATUS_LABEL.Confirmado : 'Ainda não confirmou — envie o lembrete';
+  if (isConfirmed(visit)) return STATUS_LABEL.Confirmado;
+  return toMillis(visit.date, visit.time) <= now
+    ? 'Não confirmou — veio ou faltou?'
+    : 'Ainda não confirmou — envie o lembrete';
 }

@@ -1,4 +1,5 @@
 import type { Appointment } from '@/lib/data/records';
+import { toMillis } from '@/lib/format/dates';
 import { DEFAULT_AUTO } from '@/lib/pessoal/automacoes/settings';
 
 import type { WalkIn } from '../fila/records';
@@ -6,7 +7,7 @@ import { DECLINED } from '../onlineRequests';
 import { visit } from '../testing/visit';
 import type { ClassBooking, ClassGroup } from '../turmas/records';
 
-import { soonVisits, unmarkedVisits } from './alerts';
+import { comingState, soonVisits, unmarkedVisits } from './alerts';
 import { clientNews } from './clientNews';
 import { dayPlans } from './dayPlans';
 import { bookingNews, queueNews } from './doorNews';
@@ -107,6 +108,15 @@ test('today and tomorrow show who is still to come', () => {
     visit({ id: 'later', date: '2027-03-10' }),
   ];
   expect(soonVisits(visits, '2027-03-08').map(({ id }) => id)).toEqual(['today', 'tomorrow']);
+});
+
+test.each([
+  ['10:59', {}, 'Ainda não confirmou — envie o lembrete'],
+  ['11:00', {}, 'Não confirmou — veio ou faltou?'],
+  ['15:00', { status: 'Confirmado' }, 'Confirmado'],
+] as const)('at %s a visit of 11:00 with %j says "%s"', (time, fields, expected) => {
+  const due = visit({ date: '2027-03-08', time: '11:00', ...fields });
+  expect(comingState(due, toMillis('2027-03-08', time))).toBe(expected);
 });
 
 test('of the last 30 days those visits are asked about that nobody has marked', () => {
