@@ -41,6 +41,7 @@ test.each<[string, RotationConfig, string]>([
 const livre = { mode: 'livre' } as const;
 const alone: RotationConfig = { ...livre, away: ['bia', 'caio'], awayDate: TODAY };
 const walkIn: Partial<Appointment> = { status: 'Realizado', createdAt: toMillis(TODAY, '11:30') };
+const LATE = toMillis(TODAY, '11:55');
 const away = { away: [null, 'bia'], awayDate: TODAY };
 test.each<[string, RotationConfig, Appointment[], string, string | null]>([
   ['nobody has served yet', {}, [], 'Você Bia Caio', 'Você'],
@@ -56,6 +57,7 @@ test.each<[string, RotationConfig, Appointment[], string, string | null]>([
   ['a visit soon, whoever is free', livre, [begun(null, '12:20')], 'Bia Caio Você', 'Bia'],
   ['a visit in half an hour', livre, [begun(null, '12:30')], 'Você Bia Caio', 'Você'],
   ['a visit that just ended', livre, [begun(null, '11:00')], 'Bia Caio Você', 'Bia'],
+  ['a visit that began late', alone, [begun(null, '10:50', { startedAt: LATE })], 'Bia Caio Você', null],
   ['a visit done early', alone, [begun(null, '11:30', { status: 'Realizado' })], 'Você Bia Caio', 'Você'],
   ['a walk-in being served', alone, [begun(null, '11:30', walkIn)], 'Bia Caio Você', null],
   ['people away', away, [], 'Caio Você Bia', 'Caio'],

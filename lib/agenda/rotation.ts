@@ -2,6 +2,7 @@ import type { Appointment } from '@/lib/data/records';
 import { toMillis, type Day, type Time } from '@/lib/format/dates';
 import type { RotationConfig } from '@/lib/perfil/areaSettings';
 
+import { beganAt } from './atendimento/tookPlace';
 import { lengthOf, toMin } from './horarios/minutes';
 import { onDay } from './onDay';
 import { takesTime } from './slots';
@@ -51,10 +52,10 @@ export function turnQueue(
   const queue = people.map((person): TurnEntry => {
     const own = visits
       .filter(({ memberId }) => (memberId || null) === person.id)
-      .map((visit) => ({
-        start: toMin(visit.time),
-        end: isOver(visit) ? 0 : toMin(visit.time) + lengthOf(visit),
-      }));
+      .map((visit) => {
+        const start = toMin(beganAt(visit));
+        return { start, end: isOver(visit) ? 0 : start + lengthOf(visit) };
+      });
     const begun = own.map(({ start }) => start).filter((start) => start <= now);
     return {
       ...person,

@@ -1,10 +1,11 @@
 import { servicesIn } from '@/lib/agenda/atendimento/combo';
+import { beganAt } from '@/lib/agenda/atendimento/tookPlace';
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
 import { depositPaid } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
-import { timeOf, type Day, type Time } from '@/lib/format/dates';
+import type { Day, Time } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
 import { toBeCovered } from '@/lib/negocio/dinheiro/expectedIn';
 import { atTill, tillPart } from '@/lib/negocio/dinheiro/parts';
@@ -113,9 +114,6 @@ function visitsWith(items: readonly SaleItem[], visits: readonly Appointment[]):
   const isSold = (name: string) => sold.has(serviceKey(name));
   return visits.filter(({ service }) => servicesIn(service, isSold).some(isSold));
 }
-
-/** Whoever came early may be served before their time. */
-const beganAt = ({ time, startedAt }: Appointment): Time => (startedAt ? timeOf(new Date(startedAt)) : time);
 
 const servicesOf = (items: readonly SaleItem[]): SaleItem[] =>
   items.filter(({ productId, price }) => productId.startsWith(SERVICE_PREFIX) && price > 0);

@@ -1,5 +1,5 @@
 import type { Appointment } from '@/lib/data/records';
-import { toMillis } from '@/lib/format/dates';
+import { timeOf, toMillis, type Time } from '@/lib/format/dates';
 
 import { lengthOf } from '../horarios/minutes';
 import { isActive } from '../isActive';
@@ -11,3 +11,7 @@ export const tookPlace = (visit: Visit, now = Date.now()): Partial<Pick<Appointm
   isActive(visit) && toMillis(visit.date, visit.time) + lengthOf(visit) * 60_000 <= now
     ? { status: 'Realizado' }
     : {};
+
+/** Whoever came early may be served before their time, and who came late after it. */
+export const beganAt = ({ time, startedAt }: Pick<Appointment, 'time' | 'startedAt'>): Time =>
+  startedAt ? timeOf(new Date(startedAt)) : time;
