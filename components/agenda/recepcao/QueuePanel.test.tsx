@@ -5,8 +5,9 @@ import { activeQueue } from '@/lib/agenda/fila/queue';
 import { useQueue } from '@/lib/agenda/fila/stores';
 import { walkIn } from '@/lib/agenda/fila/testing/walkIn';
 import { useServing } from '@/lib/agenda/fila/useServing';
+import { visit } from '@/lib/agenda/testing/visit';
 import { openScreen } from '@/lib/data/testing/openScreen';
-import { iso, timeOf } from '@/lib/format/dates';
+import { iso, timeOf, today } from '@/lib/format/dates';
 import { openInApp } from '@/native/appLink';
 
 import { QueuePanel } from './QueuePanel';
@@ -91,6 +92,19 @@ test('who is not known becomes a client, also with the number of somebody in ano
   expect(message).toBe('Ana atendido. Registrado na agenda, falta o valor.');
   action.onPress();
   expect(openVisit).toHaveBeenCalledWith(queue.items.find(({ id }) => id === 'b')?.appointmentId);
+});
+
+test('who waits although they have booked is told apart: served here, they would owe another visit', async () => {
+  const { data, settle } = await open(
+    { id: 'a', name: 'Ana L.', phone: '71999991001' },
+    { id: 'b', name: 'Caio' },
+  );
+  expect(screen.queryByText(/^Tem horário/)).toBeNull();
+  await act(() => data().saveAppointment(visit({ clientId: 'ana', date: today(), time: '23:30' })));
+  await settle();
+  expect(screen.getAllByText(/^Tem horário/).map(({ textContent }) => textContent)).toEqual([
+    'Tem horário hoje às 23:30',
+  ]);
 });
 
 test('who is called gets a message, and who has left is gone', async () => {

@@ -24,6 +24,7 @@ export function WalkInRow({ walkIn, place, wait, serving, last }: Props) {
   const { c, sp } = useTheme();
   const { name, status, calledAt, joinedAt } = walkIn;
   const isCalled = status === 'chamado';
+  const booked = serving.bookedBy(walkIn);
   return (
     <View
       style={{
@@ -47,6 +48,7 @@ export function WalkInRow({ walkIn, place, wait, serving, last }: Props) {
         <T size={13} tone="muted">
           {aboutOf(walkIn)}
         </T>
+        {booked && <T size={13} weight="700" tone="warn">{`Tem horário hoje às ${booked.time}`}</T>}
       </Ends>
       <Row>
         {!isCalled && (

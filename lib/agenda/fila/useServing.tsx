@@ -11,6 +11,8 @@ import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
 
+import { isActive } from '../isActive';
+import { onDay } from '../onDay';
 import { useRotation } from '../useRotation';
 
 import type { WalkIn } from './records';
@@ -19,7 +21,7 @@ import { useQueue } from './stores';
 
 /** What the reception does with those who wait. `openVisit` leads to the form of a visit. */
 export function useServing(openVisit: (id: string) => void) {
-  const { ready, clients, saveClient, saveAppointment } = useData();
+  const { ready, clients, appointments, saveClient, saveAppointment } = useData();
   const { name: business, services } = useProfile().profile;
   const { current, update } = useQueue();
   const rotation = useRotation();
@@ -80,6 +82,12 @@ export function useServing(openVisit: (id: string) => void) {
     pick: (id: string | null) => pick({ id }),
     /** Known clients are looked for among all of them. */
     ready,
+    /** The visit that they have booked for today anyway: "Atender" makes another one. */
+    bookedBy({ name, phone }: WalkIn): Appointment | undefined {
+      const client = clientWith(clients, phone, name);
+      const isTheirs = (visit: Appointment) => visit.clientId === client?.id && isActive(visit);
+      return client && onDay(appointments, today()).find(isTheirs);
+    },
     serve,
     call({ id, name, phone }: WalkIn) {
       update(id, { status: 'chamado', calledAt: Date.now() });
