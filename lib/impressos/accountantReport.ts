@@ -1,6 +1,7 @@
 import { fmtBR, today } from '@/lib/format/dates';
 import { unbrokenMoney } from '@/lib/format/money';
 import type { AccountantReport, AccountantSummary } from '@/lib/negocio/contador/report';
+import { leftOut } from '@/lib/negocio/contador/sheets';
 
 import { markup, type Markup } from './markup';
 import { A4, sheet, type Page } from './sheet';
@@ -35,10 +36,12 @@ ${table([
 <table>
 <thead><tr><th>Data</th><th>Área</th><th>Descrição</th><th>Categoria</th><th class="amount">Valor</th></tr></thead>
 <tbody>
-${rows.slice(0, MOST_ROWS).map(
-  ([day, area, , description, category, , amount]) => markup`<tr><td>${day}</td><td>${area}</td>
-<td>${description}</td><td>${category}</td><td class="amount">${unbrokenMoney(amount)}</td></tr>\n`,
-)}</tbody>
+${rows.slice(0, MOST_ROWS).map((row) => {
+  const [day, area, , description, category, , amount] = row;
+  const said = [description, leftOut(row)].filter(Boolean).join(' · ');
+  return markup`<tr><td>${day}</td><td>${area}</td>
+<td>${said}</td><td>${category}</td><td class="amount">${unbrokenMoney(amount)}</td></tr>\n`;
+})}</tbody>
 </table>
 <p class="soft end">Valores informados pelo próprio profissional no app Velmora. Não substitui escrituração contábil.</p>`,
   });

@@ -29,6 +29,7 @@ test.each([
       spent(200),
       spent(199.99, ' '),
       spent(500, 'Aluguel', 'NF-e 35'),
+      spent(500, '', 'Pago · já contado acima'),
       spent(900, '', '', 'Pessoal'),
     ]),
     ['1 despesa(s) sem categoria', '1 despesa(s) acima de R$ 200 sem chave de NF-e'],

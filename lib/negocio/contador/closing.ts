@@ -2,6 +2,7 @@ import { roundCents, sum, unbrokenMoney } from '@/lib/format/money';
 
 import type { AccountantReport, AccountantSummary } from './report';
 import { isBusinessExpense } from './rows';
+import { leftOut } from './sheets';
 
 /** Something to look at before a month is closed. */
 export interface ClosingCheck {
@@ -23,7 +24,7 @@ const INVOICED_FROM = 200;
 /** `money` writes the amounts: on the screen the person may have hidden them. */
 export function closingChecks({ summary, rows }: AccountantReport, money = unbrokenMoney): ClosingCheck[] {
   const { servicesOpen, storeOpen, revenue, das, meiLimit, meiPct } = summary;
-  const expenses = rows.filter(isBusinessExpense);
+  const expenses = rows.filter((row) => isBusinessExpense(row) && !leftOut(row));
   const nameless = expenses.filter(([, , , , category]) => !category.trim()).length;
   const uninvoiced = expenses.filter(
     ([, , , , , state, amount]) => Math.abs(amount) >= INVOICED_FROM && !state.includes('NF-e'),
