@@ -39,6 +39,9 @@ test.each([
   [-180, 'Luz', 'Conta: Luz'],
   [-97.3, 'Conta de água março', 'Conta: Água'],
   [-1200, 'Aluguel do salão', 'Conta: Aluguel do salão'],
+  [-1200, 'Pix aluguel do salão dona Zélia', 'Conta: Aluguel do salão'],
+  [-185, 'Luz atrasada', 'Conta: Luz'],
+  [-180, 'Luz do apartamento', 'Conta: Luz'],
   [-300, 'Fatura do cartão', 'Fatura: Roxinho'],
   [-100, 'Saque', 'Transferência para Carteira'],
   [120, 'Renata', 'Recebimento de Renata Prado · Corte'],
@@ -86,4 +89,9 @@ test('of two cards a word of its name says which invoice is paid', async () => {
   const cards = [card({ name: 'Cartão Nubank Roxinho' }), card({ id: 'other', name: 'Cartão C&A' })];
   const paid = await settled(-100, 'Fatura Nubank', false, { ...context, cards });
   expect(paid).toBe('Fatura: Cartão Nubank Roxinho');
+});
+
+test('a bill that is late is paid on any day', async () => {
+  const bills = context.bills.map((one) => ({ ...one, nextDue: '2027-02-25' }));
+  expect(await settled(-187.3, 'Luz', false, { ...context, bills })).toBe('Conta: Luz');
 });

@@ -6,6 +6,7 @@ import { cardUsage } from '@/lib/pessoal/invoices';
 import type { FinCard } from '@/lib/pessoal/records';
 
 import { norm } from '../leitura/text';
+import type { StatementLine } from '../records';
 
 import { withCash } from './match/cashDeposits';
 import { matchAll } from './match/matchAll';
@@ -30,8 +31,11 @@ export interface Told {
 /** Told money as the line of a statement that it is: what it was, whose, and what it settles. */
 export async function toldLine(
   { date, amount, text, isBanks = false }: Told,
-  context: ImportContext,
+  records: ImportContext,
 ): Promise<PreviewLine> {
+  // What is late may be paid on any day.
+  const bills = records.bills.map((bill) => (bill.nextDue < date ? { ...bill, nextDue: date } : bill));
+  const context = { ...records, bills };
   const row = { key: uid(), date, amount, description: text };
   const { rules, ownNames, holder } = context;
   const guess = isBanks
@@ -43,7 +47,7 @@ export async function toldLine(
     scope: guess.scope ?? (guess.tag === 'das' ? 'negocio' : context.scope),
   };
   if (!isBanks && amount > 0 && isGiven(norm(text))) return line;
-  const [told = line] = await matchAll([line], context, undefined, admitted(text, isBanks, context));
+  const [told = line] = await matchAll([line], context, undefined, admitted(row, isBanks, context));
   return told;
 }
 
@@ -87,12 +91,11 @@ const BY_NAME: ReadonlySet<Sign> = new Set([
   'owed by its client',
   'noted, by a part of the name',
   'owed, by a part of the name',
-  'bill, by its name',
   'part of a bill, by the name of who owes it',
 ]);
 
 const admitted =
-  (text: string, isBanks: boolean, { bills }: ImportContext): Matching['admits'] =>
+  ({ description, amount }: StatementLine, isBanks: boolean, { bills }: ImportContext): Matching['admits'] =>
   ({ kind, ids, pays }, sign) => {
     if (kind === 'transfer' || kind === 'expense') return false;
     if (kind === 'paid') return sign === 'part of a bill, by the name of who owes it';
@@ -101,5 +104,5 @@ const admitted =
     if (isBanks) return true;
     if (!sign) return !!pays?.length;
     const bill = kind === 'bill' && bills.find(({ id }) => id === ids[0]);
-    return BY_NAME.has(sign) && (!bill || isTypedFor(text, bill.name));
+    return bill ? isTypedFor(description, bill.name, bill.amount === -amount) : BY_NAME.has(sign);
   };

@@ -29,9 +29,13 @@ const ONLY_MOVES =
 
 const PAYS_CARD = /\bfatura\b(?!.*\b(?:celular|telefone|luz|agua|internet)\b)/;
 
-/** Whether somebody who types this pays that bill: "Conta de água", not "Água de coco". */
-export function isTypedFor(text: string, bill: string): boolean {
+/**
+ * Whether somebody who types this pays that bill: "Conta de água", not "Água de coco". At exactly its amount more may stand
+ * beside its name: "Aluguel dona Zélia".
+ */
+export function isTypedFor(text: string, bill: string, isExact = false): boolean {
   const name = norm(bill);
+  if (isExact && name && ` ${norm(text)} `.replaceAll(` ${name} de `, ' ').includes(` ${name} `)) return true;
   const said = norm(text)
     .split(' ')
     .filter((word) => !BESIDE(word))
@@ -44,7 +48,7 @@ export function isTypedFor(text: string, bill: string): boolean {
 
 /** Neither name a bill nor say that it was for something else. */
 const BESIDE = wordIn(
-  'contas?|fatura|boleto|pagamento|paguei|parcela|mensalidade|mes|casa|d[aeo]s?|[ao]s?|n[ao]|e|\\d+|janeiro|fevereiro|marco|abril|maio|junho|julho|agosto|setembro|outubro|novembro|dezembro|jan|fev|mar|abr|mai|jun|jul|ago|set|out|nov|dez',
+  'contas?|fatura|boleto|pix|pagamento|paguei|pag[ao]?|pa?gto|atrasad[ao]|passado|parcela|mensalidade|mes|casa|d[aeo]s?|[ao]s?|n[ao]|e|\\d+|janeiro|fevereiro|marco|abril|maio|junho|julho|agosto|setembro|outubro|novembro|dezembro|jan|fev|mar|abr|mai|jun|jul|ago|set|out|nov|dez',
 );
 
 /** What a client gives beside what is owed, or for something new. */
