@@ -70,6 +70,13 @@ test.each<[LifeAnswer['id'], Partial<LifeInput>, LifeAnswer['tone'], string]>([
     'Maior gasto do mês: Casa (R$ 90,00). Nenhum limite estourado.',
   ],
   [
+    'orcamento',
+    { txs: [spent('Casa', 90, '2027-03-31')] },
+    'info',
+    'Nenhum gasto lançado neste mês. O maior do mês passado: Casa (R$ 90,00).',
+  ],
+  ['orcamento', {}, 'info', 'Lance os gastos (ou importe o extrato) para eu mostrar onde vai o dinheiro.'],
+  [
     'meta',
     { goals: [goal({ name: 'Carro', target: 100, deadline: '2027-05-10' }), goal({ name: 'Casa' })] },
     'info',

@@ -1,9 +1,11 @@
 import { compare } from '@/lib/format/compare';
 import { addDays, fmtShort } from '@/lib/format/dates';
 import { brl, roundCents, sum } from '@/lib/format/money';
+import { shiftMonth } from '@/lib/format/months';
 import { daysBetween } from '@/lib/pessoal/days';
 import { goalPlan } from '@/lib/pessoal/goals';
 import { placeToPay, toPayUntil } from '@/lib/pessoal/invoicesToPay';
+import { monthSummary } from '@/lib/pessoal/monthSummary';
 
 import { budgetShares, NEARLY_SPENT } from './budgetShares';
 import { plannedGoals } from './plannedGoals';
@@ -117,6 +119,15 @@ export const budgetAnswer: AnswerOf = ({ budgets, txs, topExpense }, { month, cu
       ...toBudgets,
       tone: 'info',
       a: `Maior gasto do mês: ${category} (${brl(total)}). Nenhum limite estourado.`,
+    };
+  }
+  const [before] = monthSummary(txs, shiftMonth(month, -1), 'pessoal').byCategory;
+  if (before) {
+    const { category, total } = before;
+    return {
+      ...toBudgets,
+      tone: 'info',
+      a: `Nenhum gasto lançado neste mês. O maior do mês passado: ${category} (${brl(total)}).`,
     };
   }
   return {
