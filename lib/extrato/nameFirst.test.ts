@@ -8,6 +8,8 @@ test.each([
     'ANA SOUZA · Transferência recebida pelo Pix',
   ],
   ['Pagamento de boleto efetuado - CLARO S.A.', 'CLARO S.A. · Pagamento de boleto efetuado'],
+  ['PIX EMITIDO CONTADOR LTDA', 'CONTADOR LTDA · PIX EMITIDO'],
+  ['Pagamento em 05 NOV', 'Pagamento em 05 NOV'],
   ['Pagamento de fatura', 'Pagamento de fatura'],
   ['PIX 12/01', 'PIX 12/01'],
   ['Padaria Pão de Mel', 'Padaria Pão de Mel'],

@@ -12,7 +12,7 @@ export function nameFirst(written: string): string {
 
 /** Says how the money went, which banks write first. */
 const HOW =
-  /(?:transfer[eê]ncia|transf|pix|ted|doc|pagamento|pagto|pgto|pag[ao]?|compra|recebid[oa]|enviad[oa]|efetuad[oa]|boleto|(?:da )?fatura|pelo|por|no|com|cart[aã]o|cr[eé]dito|d[eé]bito|eletr[oô]n\w*|cobran[cç]a|rem|des|fav|de|para)\b/
+  /(?:transfer[eê]ncia|transf|pix|ted|doc|pagamento|pagto|pgto|pag[ao]?|compra|recebid[oa]|enviad[oa]|emitid[oa]|efetuad[oa]|boleto|(?:da )?fatura|pelo|por|no|em|com|cart[aã]o|cr[eé]dito|d[eé]bito|eletr[oô]n\w*|cobran[cç]a|rem|des|fav|de|para)\b/
     .source;
 
 /** "Pagamento de fatura" names nobody. */

@@ -59,12 +59,15 @@ test("a card's invoice is compared with that card's entries, and links to nothin
   const rows = [
     line({ date: '2027-01-05', installment: '3/10' }),
     line({ date: '2027-03-20', amount: 120, description: 'ANA SOUZA' }),
+    line({ date: '2027-03-10', amount: 500, description: 'Pagamento recebido' }),
   ];
   const fields = { accountId: null, appointments: [visit({ date: '2027-03-20' })], clients: [client()] };
-  const [part, refund] = await buildPreview(rows, importContext({ ...fields, cardId: 'c', txs: [purchase] }));
+  const card = importContext({ ...fields, cardId: 'c', txs: [purchase] });
+  const [part, refund, lastInvoice] = await buildPreview(rows, card);
   expect(part).toMatchObject({ dup: 'parecido', row: { date: '2027-03-05' } });
-  expect(refund!.match).toBeNull();
-  expect(await marks(rows, { ...fields, cardId: 'd', txs: [purchase] })).toEqual([null, null]);
+  expect(refund).toMatchObject({ type: 'receita', match: null });
+  expect(lastInvoice!.type).toBe('transferencia');
+  expect(await marks(rows, { ...fields, cardId: 'd', txs: [purchase] })).toEqual([null, null, null]);
 });
 
 describe('a payment settles', () => {

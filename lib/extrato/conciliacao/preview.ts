@@ -1,6 +1,7 @@
 import { createBreath } from '@/lib/data/breath';
 import { stableUuid } from '@/lib/data/stableUuid';
 
+import { INVOICE_PAID } from '../leitura/bankWords';
 import { norm } from '../leitura/text';
 import type { StatementLine } from '../records';
 
@@ -54,7 +55,7 @@ export async function compareLines(
       i,
       row,
       uuid: stableUuid(entryText(row, context)),
-      type,
+      type: context.cardId && isInvoicePayment(row) ? 'transferencia' : type,
       category,
       scope: scope ?? (isBusiness ? 'negocio' : context.scope),
       tag,
@@ -67,3 +68,7 @@ export async function compareLines(
   }
   return matchAll(lines, context, breath);
 }
+
+/** Whether an invoice says that the last one was paid, which counts where the money left: at the account. */
+export const isInvoicePayment = ({ amount, description }: StatementLine): boolean =>
+  amount > 0 && INVOICE_PAID.test(norm(description));

@@ -10,13 +10,12 @@ import { PAY_CARD } from '@/lib/pessoal/categories';
 import { owedBy } from '@/lib/pessoal/contas/payment';
 import type { FinBill, FinTransaction } from '@/lib/pessoal/records';
 
-import { INVOICE_PAID } from '../../leitura/bankWords';
-import { norm } from '../../leitura/text';
 import type { CardSale } from '../../records';
 import { entryText } from '../match/entryText';
 import { joinedTransfer, linkedKey } from '../match/joinedTransfer';
 import { matchRefOf } from '../match/linkOf';
 import { paidCard } from '../match/paidCard';
+import { isInvoicePayment } from '../preview';
 import type { ImportContext, MatchLink, PreviewLine } from '../records';
 import { ownPlace } from '../words/ownPlace';
 
@@ -50,8 +49,7 @@ export function planImport(
   newId: NewId,
 ): ImportPlan {
   const chosen = lines.filter(({ include }) => include);
-  // The payment of an invoice is written where the money left: at the account.
-  const counted = context.cardId ? chosen.filter((line) => !isInvoicePayment(line)) : chosen;
+  const counted = context.cardId ? chosen.filter(({ row }) => !isInvoicePayment(row)) : chosen;
   const plan: ImportPlan = {
     txs: [],
     txUpdates: [],
@@ -102,9 +100,6 @@ function linkedIn(lines: readonly PreviewLine[]): (line: PreviewLine) => boolean
   const records = new Map(lines.map(({ i, match }) => [i, match?.ids[0]]));
   return ({ match }) => !match?.together?.some((i) => records.get(i) !== match.ids[0]);
 }
-
-const isInvoicePayment = ({ row }: PreviewLine): boolean =>
-  row.amount > 0 && INVOICE_PAID.test(norm(row.description));
 
 /** Which way the money went, and between what. */
 type Way = Pick<NewEntry, 'type' | 'category' | 'accountId' | 'toAccountId' | 'cardId'>;
