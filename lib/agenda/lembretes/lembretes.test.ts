@@ -27,6 +27,10 @@ test.each([
   ['me avisa 15 minutos antes da reunião das 15h', 'Reunião 2027-03-05 14:45'],
   ['me avisa 15 minutos antes da reunião das 10:10', 'Reunião 2027-03-05 10:10'],
   ['me lembra um dia antes da prova do dia 20', 'Prova 2027-03-19 09:00'],
+  ['me lembra de ligar pro banco antes das 16', 'Ligar pro banco 2027-03-05 15:00'],
+  ['me lembra de passar no banco até às 16h', 'Passar no banco 2027-03-05 15:00'],
+  ['me lembra de pagar o aluguel antes do dia 10', 'Pagar o aluguel 2027-03-09 09:00'],
+  ['me lembra de tomar remédio antes do café às 11h', 'Tomar remédio antes do café 2027-03-05 11:00'],
   [
     'me lembra às 7h do remédio meia hora antes do café',
     'Do remédio meia hora antes do café 2027-03-06 07:00',

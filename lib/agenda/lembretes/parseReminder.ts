@@ -39,7 +39,11 @@ export function readReminder(sentence: string, now: Date, work?: readonly Period
   const asked = askedFor(sentence, when) ?? wordsOf(sentence);
   const about = daysAbout(asked, when.today);
   // They are still read, but say no day.
-  const named = asked.map((word) => (about.includes(word) ? { ...word, bare: '' } : word));
+  const named = asked.map((word, place) => {
+    if (about.includes(word)) return { ...word, bare: '' };
+    // "Antes das 16" says a time as "às 16" does.
+    return word.bare === 'das' && asked[place - 1]?.bare === 'antes' ? { ...word, bare: 'as' } : word;
+  });
   const words = without(
     named,
     findAll(named, OF_TIME).flatMap(({ used }) => used),
@@ -48,7 +52,9 @@ export function readReminder(sentence: string, now: Date, work?: readonly Period
   const spans = findAll(words, SPANS).flatMap(({ used }) => used);
   const [ahead] = findAll(words, AHEAD);
   const said = whenIn(without(words, [...spans, ...(ahead?.used ?? [])]), when);
-  const early = ahead && earlier(said, ahead, when);
+  const next = ahead && said.rest[words.indexOf(ahead.used.at(-1)!) + 1];
+  // "Antes de dormir" says no moment, as "antes das 16h" does.
+  const early = ahead && (hasLength(ahead) || next?.bare === '') ? earlier(said, ahead, when) : undefined;
   // "Meia hora antes do café" says no time by itself, and is a part of the text.
   const rest = said.rest.map((word, place) =>
     !early && ahead?.used.includes(words[place]!) ? words[place]! : word,
@@ -61,22 +67,28 @@ export function readReminder(sentence: string, now: Date, work?: readonly Period
 /** "A reunião das 15h"; but "pagar o DAS 9h". */
 const OF_TIME = /(?<!\b(?:o|pagar) )\bdas(?= \d\d?(?: h\b|:\d))/g;
 
-/** "15 minutos antes da reunião das 15h", "um dia antes da prova do dia 20" */
-const AHEAD = new RegExp(String.raw`\b(?:${LENGTH}|(\d\d?|um) dias?) antes\b(?: d[aeo]s?\b)?`, 'g');
+/** "15 minutos antes da reunião das 15h", "um dia antes da prova do dia 20", "antes das 16h", "até as 16h" */
+const AHEAD = new RegExp(
+  String.raw`\b(?:(?:${LENGTH}|(\d\d?|um) dias?) )?antes\b(?: d[aeo]s?\b)?|\bate(?= as \d| \d\d?(?: h\b|:\d))`,
+  'g',
+);
+const HOUR = /^ (?:as|\d+|mei[ao])\b/;
 
-/** Counted back from what is said after it. What would have rung by now rings at the time itself. */
-function earlier(
-  { date, time }: When,
-  { parts, after }: Match,
-  { today, now = '' }: Moment,
-): When | undefined {
-  const [days] = parts.slice(-1);
+const hasLength = ({ parts }: Match): boolean => parts.some(Boolean);
+
+/**
+ * Counted back from what is said after it, by an hour or a day where nobody says how long. What would have rung by now rings
+ * at the time itself.
+ */
+function earlier({ date, time }: When, ahead: Match, { today, now = '' }: Moment): When | undefined {
+  const { parts, after } = ahead;
+  const days = hasLength(ahead) ? parts.at(-1) : !HOUR.test(after) && '1';
   if (days && date && isValidDate(date)) {
     const early = addDays(date, -(Number(days) || 1));
     return { date: early < today ? today : early, time };
   }
-  if (days || !time || !/\d/.test(after)) return undefined;
-  const early = fmtMin(Math.max(0, toMin(time) - minutesIn(parts)));
+  if (days || !time || (hasLength(ahead) && !/\d/.test(after))) return undefined;
+  const early = fmtMin(Math.max(0, toMin(time) - (hasLength(ahead) ? minutesIn(parts) : 60)));
   const isOver = (date ?? today) === today && early <= now && now < time;
   return { date, time: isOver ? time : early };
 }
