@@ -155,7 +155,13 @@ test('the till asks for whom it charges a visit', () => {
 
 test.each<[string, Partial<Appointment>, object]>([
   ['a price of its own', { value: 70 }, {}],
-  ['a deposit', { deposit: 20, depositStatus: 'pago' }, { deposit: 20 }],
+  ['a deposit', { deposit: 20, depositStatus: 'pago' }, { paid: 20 }],
+  [
+    'a gift card and a part',
+    { giftAmount: 20, parts: [{ id: 'a', on: '2027-03-01', amount: 10 }] },
+    { paid: 30 },
+  ],
+  ['all of it, paid ahead', { status: 'Confirmado', payment: 'Pago' }, { paid: 50 }],
   ['a coupon', { value: 40, coupon: 'VIP', discount: 10 }, { discount: 10 }],
   ['a package that will pay', { clientId: 'ana' }, { isIncluded: true }],
   ['a package that has paid', { clientId: 'ana', status: 'Realizado', packageId: 'p' }, { isIncluded: true }],
@@ -164,7 +170,7 @@ test.each<[string, Partial<Appointment>, object]>([
   const one = visit({ clientId: 'eva', service: 'Corte', value: 50, ...fields });
   const records = moneyRecords({ appointments: [one], packages: [soldPackage()], today: one.date });
   expect(broughtAlong([service('Corte', 50)], records, one.clientId)).toEqual({
-    ...{ isIncluded: false, deposit: 0, discount: 0 },
+    ...{ isIncluded: false, paid: 0, discount: 0 },
     ...along,
   });
 });

@@ -2,7 +2,6 @@ import { servicesIn } from '@/lib/agenda/atendimento/combo';
 import { beganAt } from '@/lib/agenda/atendimento/tookPlace';
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
-import { depositPaid } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import type { Day, Time } from '@/lib/format/dates';
@@ -85,7 +84,8 @@ export function broughtAlong(items: readonly SaleItem[], records: Records, clien
   return {
     /** A package or the club pays for it. */
     isIncluded: own.some(isIncluded),
-    deposit: sum(charged.map(depositPaid)),
+    /** By a deposit, a gift card or in parts, maybe all of it. */
+    paid: sum(charged.map((visit) => visit.value - leftToPay(visit))),
     /** Such as by a coupon of the online agenda. */
     discount: sum(charged.map((visit) => (leftToPay(visit) > 0 && visit.discount) || 0)),
   };

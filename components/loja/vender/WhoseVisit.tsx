@@ -74,7 +74,7 @@ export function Along({ cart, of, name }: AlongProps) {
   const along = useSums((records) => broughtAlong(cart.items, records, of));
   const said = [
     along?.isIncluded && 'atendimento já incluído no pacote ou no clube',
-    along?.deposit && `já pagou ${money(along.deposit)} de sinal`,
+    along?.paid && `já pagou ${money(along.paid)}`,
     along?.discount && `tem ${money(along.discount)} de desconto`,
   ]
     .filter(Boolean)
