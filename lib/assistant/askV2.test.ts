@@ -48,6 +48,8 @@ test.each([
   ['quanto vendi no mês passado', 'faturamento', 'Nenhum atendimento realizado ou venda em fevereiro.'],
   ['faturei mais que no mês passado?', 'comparar', 'Até dia 18 você faturou R$ 140,00; no mesmo período'],
   ['o que mais vendi', 'produto_top', '1º Xampu: 3 un. (R$ 30,00).'],
+  ['qual peça vende mais?', 'produto_top', '1º Xampu'],
+  ['roupas mais vendidas', 'produto_top', '1º Xampu'],
   ['proximo cliente', 'proximo', 'Amanda Souza, hoje às 15:00: Corte (R$ 50,00), ainda sem confirmação.'],
   ['quando é o próximo horário da Lívia', 'cliente', 'próximo: 19/03 às 09:00; deve R$ 30,00.'],
   ['quanto tenho pra receber da Lívia?', 'cliente', 'deve R$ 30,00.'],

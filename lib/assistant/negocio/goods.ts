@@ -49,7 +49,10 @@ export const produtoTop: AssistantIntent = {
   title: 'Qual produto mais vende?',
   area: 'loja',
   score: (q) =>
-    (has(q, 'produto') && (has(q, 'mais', 'melhor', 'maior') || holds(q, 'campeao', 'sai mais')) ? 5 : 0) +
+    ((has(q, 'produto') || /\bpecas?\b/.test(q.text)) &&
+    (has(q, 'mais', 'melhor', 'maior') || holds(q, 'campeao', 'sai mais'))
+      ? 5
+      : 0) +
     (holds(
       q,
       'o que vende',

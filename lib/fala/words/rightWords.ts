@@ -30,7 +30,7 @@ export const RIGHT_WORDS: ReadonlySet<string> = new Set([
   remedios rende rendeu resto revista rica rota saber saio sair salao salgado salgados saloes salto
   samantha semanal sentada servidor sobe sobrinha sobrinho sono sozinha sozinho subindo subiu tamanho tanta
   tanto tendo tenha tento terco teve texto tiver tomando vaca vamos vaso vasos vazia venceram venceu
-  vendendo vendo venha venho vespera vinda vindas viver vizinha vizinho volta voltando vosso
+  vendendo vendida vendidas vendo venha venho vespera vinda vindas viver vizinha vizinho volta voltando vosso
   `
     .trim()
     .split(/\s+/),
