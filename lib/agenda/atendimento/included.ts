@@ -12,32 +12,37 @@ type Moment = Pick<Appointment, 'date' | 'time'>;
 
 export const hasBegun = ({ date, time }: Moment, now = Date.now()): boolean => toMillis(date, time) <= now;
 
+type Bought = Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>;
+
 /**
- * The visit with the package or the club that pays for it once it is done, or null: of those that nobody has marked yet,
- * only what comes before it takes something away. What is named after other services of the price list is not meant for this
- * one.
+ * The visit with the package or the club that pays for it once it is done: of those that nobody has marked yet, only what
+ * comes before it takes something away.
  */
-export function whatPays(
-  visit: Appointment,
-  { appointments, packages, club, today }: Pick<MoneyRecords, 'appointments' | 'packages' | 'club' | 'today'>,
-  services: readonly Service[],
-  now = Date.now(),
-): Appointment | null {
-  const others = appointments.filter(
+export function coveredVisit(visit: Appointment, records: Bought, now = Date.now()): Appointment | undefined {
+  const others = records.appointments.filter(
     (one) =>
       one.id !== visit.id &&
       one.clientId === visit.clientId &&
       !(isActive(one) && (hasBegun(visit, now) || hasBegun(one, now))),
   );
   const booked: Appointment = { ...visit, status: 'Agendado', payment: 'Pendente' };
-  const covered = coveredLater({ appointments: [...others, booked], packages, club, today });
-  const link = covered.find(({ id }) => id === visit.id);
+  return coveredLater({ ...records, appointments: [...others, booked] }).find(({ id }) => id === visit.id);
+}
+
+/** The same, or null: what is named after other services of the price list is not meant for this one. */
+export function whatPays(
+  visit: Appointment,
+  records: Bought,
+  services: readonly Service[],
+  now?: number,
+): Appointment | null {
+  const link = coveredVisit(visit, records, now);
   if (!link) return null;
 
-  const member = club.find(({ id }) => id === link.clubMemberId);
+  const member = records.club.find(({ id }) => id === link.clubMemberId);
   const text = member
     ? `${member.planName} ${member.services ?? ''}`
-    : packages.find(({ id }) => id === link.packageId)!.name;
+    : records.packages.find(({ id }) => id === link.packageId)!.name;
   const named = underAllNames(services).filter(({ name }) => says(text, name));
   return named.length === 0 || named.some(({ name }) => says(visit.service, name)) ? link : null;
 }

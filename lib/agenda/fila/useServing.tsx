@@ -6,11 +6,11 @@ import { useData } from '@/lib/data/records/DataProvider';
 import { useRecords } from '@/lib/data/useRecords';
 import { today } from '@/lib/format/dates';
 import { firstName } from '@/lib/format/names';
-import { toBeCovered } from '@/lib/negocio/dinheiro/expectedIn';
 import { useProfile } from '@/lib/perfil/ProfileProvider';
 import { useWhatsApp } from '@/lib/perfil/useWhatsApp';
 import { useToast } from '@/lib/toast/useToast';
 
+import { coveredVisit } from '../atendimento/included';
 import { isActive } from '../isActive';
 import { onDay } from '../onDay';
 import { useRotation } from '../useRotation';
@@ -33,16 +33,6 @@ export function useServing(openVisit: (id: string) => void) {
   const { now } = useRecords();
   const underWay = useRef(new Set<string>());
 
-  /** A package or the club pays for it. */
-  const isCovered = (visit: Appointment): boolean => {
-    const { appointments, ...records } = now();
-    const booked = [
-      ...appointments.filter(({ id }) => id !== visit.id),
-      { ...visit, status: 'Agendado' as const },
-    ];
-    return toBeCovered({ ...records, appointments: booked, today: today() }).has(visit.id);
-  };
-
   const serve = async ({ id }: WalkIn) => {
     const walkIn = current().find((one) => one.id === id);
     if (!walkIn || walkIn.status === 'atendido' || underWay.current.has(id)) return;
@@ -64,7 +54,7 @@ export function useServing(openVisit: (id: string) => void) {
       const served = `${firstName(walkIn.name)} atendido. Registrado na agenda`;
       // Without a price nothing asks for the money later.
       if (visit.value > 0) show(`${served}, falta marcar o pagamento.`);
-      else if (isCovered(visit)) show(`${served}.`);
+      else if (coveredVisit(visit, { ...now(), today: today() })) show(`${served}.`);
       else
         show(`${served}, falta o valor.`, {
           action: { label: 'Pôr valor', onPress: () => openVisit(visit.id) },
