@@ -9,9 +9,8 @@ import type { Month } from '@/lib/format/months';
 
 import { totalOf, type MoneyRecords, type MoneyRow } from './dinheiro/records';
 import { momentOf } from './dinheiro/rowText';
-import { shownDebts, shownIncome } from './dinheiro/shownMoney';
+import { shownCosts, shownDebts, shownIncome, type Cost } from './dinheiro/shownMoney';
 import { isPaidAtTill } from './dinheiro/visitMoney';
-import type { Expense } from './records';
 
 /** What a statement lists: what came in, what is still to be paid, or both with the visits paid ahead. */
 export type StatementFilter = 'Todos' | 'Recebido' | 'Pendente';
@@ -24,7 +23,7 @@ export interface MonthStatement {
   toReceive: number;
   /** Those of "Recebido" add up to the revenue, those of "Pendente" to what is to be received. */
   rows: Record<StatementFilter, StatementLine[]>;
-  expenses: Expense[];
+  expenses: Cost[];
   packages: Package[];
 }
 
@@ -42,7 +41,7 @@ export function monthStatement(records: MoneyRecords, month: Month): MonthStatem
       const state = paidWith(record) ?? (isPaidAtTill(record) && 'Venda');
       return state ? [{ kind: 'visit', record, date, amount: 0, clientId, state }] : [];
     });
-  const expenses = records.expenses.filter(({ date }) => date.startsWith(month));
+  const expenses = shownCosts(records, month);
   const spent = sum(expenses.map(({ value }) => value));
   return {
     revenue: income.total,

@@ -92,6 +92,7 @@ test('the days of a month add up to it', () => {
 });
 
 const withoutShop = { ...records, areas: ['servicos', 'pessoal'] as const };
+const withoutHome = { ...records, areas: ['servicos', 'loja'] as const };
 const household = { accounts: [], bills: [], cards: [], goals: [], mei: false };
 const accountant = accountantMonth({ ...records, month });
 const whole = unifiedMonth(records, month);
@@ -112,6 +113,7 @@ test.each<[screen: string, told: object, amounts: object]>([
   ['Relatório by week', receivedByWeek(records, month), [530, 154, 0, 90, 0]],
   ['Início without Loja', monthReport([], withoutShop, month), { received: 834, pending: 829 }],
   ['Financeiro without Loja', monthStatement(withoutShop, month), { revenue: 834, toReceive: 829 }],
+  ['Financeiro without Minhas finanças', monthStatement(withoutHome, month), { revenue: 774, spent: 287 }],
   ['Relatório by week without Loja', receivedByWeek(withoutShop, month), [590, 154, 0, 90, 0]],
   ['Resumo do dia', daySummary(records, records.today, []), { total: 70, services: 70, store: 0 }],
   ['Relatório semanal', weeklyReport(records, '2027-03-22').cur, { revenue: 240 }],

@@ -4,9 +4,9 @@ import { Button, EmptyState, ListItem, Panel } from '@/components/ui';
 import { media } from '@/lib/data/media/stores';
 import { dayLabel, type Day } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
-import type { Expense } from '@/lib/negocio/records';
+import type { Cost } from '@/lib/negocio/dinheiro/shownMoney';
 
-type Props = { title?: string; list: readonly Expense[]; today: Day };
+type Props = { title?: string; list: readonly Cost[]; today: Day };
 
 export function ExpensesPanel({ title, list, today }: Props) {
   const { push } = useRouter();
@@ -25,7 +25,7 @@ export function ExpensesPanel({ title, list, today }: Props) {
   const withPhoto = new Set(items.map(({ ownerId }) => ownerId));
   return (
     <Panel title={title}>
-      {list.map(({ id, description, category, date, nfeKey, value }) => (
+      {list.map(({ id, description, category, date, nfeKey, value, isEntry }) => (
         <ListItem
           key={id}
           icon="receipt-outline"
@@ -37,7 +37,9 @@ export function ExpensesPanel({ title, list, today }: Props) {
           right={`- ${money(value)}`}
           rightTone="danger"
           wrap
-          onPress={() => push({ pathname: '/despesa/nova', params: { id } })}
+          onPress={() =>
+            push({ pathname: isEntry ? '/pessoal/lancamento/[id]' : '/despesa/nova', params: { id } })
+          }
         />
       ))}
     </Panel>

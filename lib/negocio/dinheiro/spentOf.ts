@@ -44,10 +44,10 @@ export const spentAtHome = ({ txs }: Pick<Spent, 'txs'>, period: Period): number
   spentBy('pessoal', txs, period);
 
 /** Neither what was put into goals nor the payment of a card, whose purchases count by themselves. */
+export const costsBy = (whose: Scope, txs: Spent['txs'], period: Period): FinTransaction[] =>
+  txs
+    .filter((entry) => entry.type === 'despesa' && entry.scope === whose && isWithin(period, entry.date))
+    .filter(isEarnedOrSpent);
+
 const spentBy = (whose: Scope, txs: Spent['txs'], period: Period): number =>
-  sum(
-    txs
-      .filter((entry) => entry.type === 'despesa' && entry.scope === whose && isWithin(period, entry.date))
-      .filter(isEarnedOrSpent)
-      .map(amountOf),
-  );
+  sum(costsBy(whose, txs, period).map(amountOf));
