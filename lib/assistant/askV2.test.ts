@@ -50,6 +50,7 @@ test.each([
   ['o que mais vendi', 'produto_top', '1º Xampu: 3 un. (R$ 30,00).'],
   ['qual peça vende mais?', 'produto_top', '1º Xampu'],
   ['roupas mais vendidas', 'produto_top', '1º Xampu'],
+  ['já bati a meta?', 'meta_negocio', 'Meta R$ 1.000,00'],
   ['proximo cliente', 'proximo', 'Amanda Souza, hoje às 15:00: Corte (R$ 50,00), ainda sem confirmação.'],
   ['quando é o próximo horário da Lívia', 'cliente', 'próximo: 19/03 às 09:00; deve R$ 30,00.'],
   ['quanto tenho pra receber da Lívia?', 'cliente', 'deve R$ 30,00.'],

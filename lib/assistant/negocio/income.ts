@@ -183,7 +183,8 @@ export const metaNegocio: AssistantIntent = {
   title: 'Vou bater a meta do mês?',
   area: 'negocio',
   score: (q) =>
-    has(q, 'meta') && (has(q, 'faturei') || holds(q, 'bater', 'bateu', 'atingir', 'alcancar', 'meta do mes'))
+    has(q, 'meta') &&
+    (has(q, 'faturei') || holds(q, 'bater', 'bateu', 'bati a meta', 'atingir', 'alcancar', 'meta do mes'))
       ? 5
       : 0,
   answer({ d }) {
