@@ -9,9 +9,9 @@ export function useUndo(): (batch: ImportBatch, onDone: () => void) => Promise<v
   const { show } = useToast();
   return async (batch, onDone) => {
     try {
-      await undo(batch);
+      const account = await undo(batch);
       onDone();
-      show('Importação desfeita.');
+      show(`Importação desfeita.${account ? ` A conta ${account.name}, criada para ela, também saiu.` : ''}`);
     } catch (error) {
       noteFault(error);
       show('Não foi possível desfazer. Tente de novo.');

@@ -11,6 +11,7 @@ import { incomeOf } from '@/lib/negocio/dinheiro/incomeOf';
 import { accountBalance } from '@/lib/pessoal/balances';
 import { bill, entry } from '@/lib/pessoal/testing/records';
 
+import { idMadeFor } from './accountMade';
 import { buildPreview } from './conciliacao/preview';
 import { reconStatus } from './conciliacao/words/reconStatus';
 import { keptSinceSetUp } from './openingToBe';
@@ -136,6 +137,20 @@ test('the tax that was noted takes the amount of its line until the import is un
   expect(app().txs).toEqual([expect.objectContaining({ amount: 92.05, date: '2027-03-05' })]);
   await act(() => app().undo(batch));
   expect(app().txs).toEqual([expect.objectContaining({ amount: 86.05, date: '2027-03-05' })]);
+});
+
+test('an account that was made for a file goes with it, unless something else is there', async () => {
+  const { app, read } = await openImport();
+  const id = idMadeFor([pix], []);
+  const bring = async (alsoThere: () => void) => {
+    act(() => void app().places.save({ id, name: 'Itaú', kind: 'corrente', opening: 900, archived: false }));
+    const batch = await read([pix, light], id);
+    act(alsoThere);
+    const gone = await act(() => app().undo(batch));
+    return [gone?.name, app().places.items.length];
+  };
+  expect(await bring(() => undefined)).toEqual(['Itaú', 0]);
+  expect(await bring(() => void app().entries.save(entry({ accountId: id })))).toEqual([undefined, 1]);
 });
 
 test('undoing leaves alone what was changed since', async () => {

@@ -1,4 +1,5 @@
 import { Button, ChoiceField, InfoBox } from '@/components/ui';
+import { idMadeFor } from '@/lib/extrato/accountMade';
 import { pdfAccountName } from '@/lib/extrato/pdf/account';
 import type { ParsedStatement } from '@/lib/extrato/records';
 import { addDays } from '@/lib/format/dates';
@@ -11,7 +12,7 @@ import { NEW_ACCOUNT, type Target } from './useTarget';
 
 /** Makes the account that a PDF is of, with the balance that it began with. */
 export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; target: Target }) {
-  const { save } = accounts.use();
+  const { save, current } = accounts.use();
   const { show } = useToast();
   const money = useMoney();
   const { sp } = useTheme();
@@ -24,7 +25,8 @@ export function NewAccountPanel({ parsed, target }: { parsed: ParsedStatement; t
     const days = parsed.rows.map(({ date }) => date);
     const first = [parsed.pdf?.start ?? days[0]!, ...days].sort()[0]!;
     const knownOn = addDays(first, -1);
-    choose(save({ name, kind: 'corrente', opening, knownOn, color: null, archived: false }).id);
+    const id = idMadeFor(parsed.rows, current());
+    choose(save({ id, name, kind: 'corrente', opening, knownOn, color: null, archived: false }).id);
     show(`${name} criada com o saldo do extrato.`);
   };
   return (

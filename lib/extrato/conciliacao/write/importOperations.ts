@@ -44,8 +44,8 @@ export interface ImportOperations {
   ): Promise<ImportBatch>;
   /** Gives an account the balance that a file ends with. Taking the file back takes this back, too. */
   adjustOpening(batch: ImportBatch, account: FinAccount, closing: ClosingBalance): void;
-  /** Takes a whole file back, but for what was changed since. */
-  undo(batch: ImportBatch): Promise<void>;
+  /** Takes a whole file back, but for what was changed since. Gives the account that was made for it, if that goes, too. */
+  undo(batch: ImportBatch): Promise<FinAccount | undefined>;
 }
 
 /** `shownKeys` are those that were known when the person last saw the screen. */
@@ -189,7 +189,10 @@ export function importOperations(
     async undo({ id }) {
       const lists = now();
       const batch = ownPart(stored(id), lists.batches);
-      if (!batch.undone) await keep(planUndo(batch, lists));
+      if (batch.undone) return undefined;
+      const plan = planUndo(batch, lists);
+      await keep(plan);
+      return lists.accounts.find((account) => plan.gone?.accounts?.includes(account.id));
     },
   };
 }

@@ -4,8 +4,9 @@ import type { Stamped } from '@/lib/data/records/index';
 import type { SettledRecords } from '@/lib/negocio/receber/settle';
 import type { Expense } from '@/lib/negocio/records';
 import { payBill } from '@/lib/pessoal/bills';
-import type { FinAccount, FinBill, FinTransaction } from '@/lib/pessoal/records';
+import type { FinAccount, FinBill, FinCard, FinTransaction } from '@/lib/pessoal/records';
 
+import { accountMadeFor } from '../../accountMade';
 import { openingsBack } from '../../openingToBe';
 import type { CardSale, ImportBatch, ImportRevert } from '../../records';
 import { linkedKey } from '../match/joinedTransfer';
@@ -17,6 +18,7 @@ interface Entries {
   accounts: readonly FinAccount[];
   txs: readonly FinTransaction[];
   bills: readonly FinBill[];
+  cards: readonly FinCard[];
   expenses: readonly Expense[];
   cardSales: readonly CardSale[];
   batches: readonly ImportBatch[];
@@ -68,11 +70,22 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
   ];
   const gone = new Set([...removed, ...entries.map(({ id }) => id)]);
   const left = [...txs.filter(({ id }) => !gone.has(id)), ...entries];
+  const made = accountMadeFor(batch, { ...records, txs: left });
   return {
     ...moneyTakenBack(batch, new Set(removed), records),
-    gone: { txs: removed, sales: batch.saleIds, cardSales: batch.cardSaleIds },
+    gone: {
+      txs: removed,
+      sales: batch.saleIds,
+      cardSales: batch.cardSaleIds,
+      accounts: made ? [made.id] : [],
+    },
     txs: entries,
-    accounts: openingsBack(accounts, batch.reverts, txs, left),
+    accounts: openingsBack(
+      accounts.filter((account) => account !== made),
+      batch.reverts,
+      txs,
+      left,
+    ),
     expenses: takeBack(
       expenses,
       batch.reverts.filter((revert) => revert.store === 'expense'),
