@@ -3,6 +3,7 @@ import {
   emptied,
   lessOf,
   parked,
+  picked,
   readTill,
   restored,
   saleOf,
@@ -73,7 +74,7 @@ test.each([
     { method: 'debito', clientId: 'ana' },
     { clientId: null, paid: true },
   ],
-  [{ method: 'debito', clientId: 'ana', linksClient: true }, { clientId: 'ana' }],
+  [{ method: 'debito', ...picked('ana') }, { clientId: 'ana' }],
 ] as [Partial<Cart>, object | null][])(
   'a cart of R$ 45 with %j, its Pix still to come, sells as %j',
   (typed, sale) => {

@@ -62,6 +62,10 @@ export const asksClient = ({ linksClient, method }: Cart): boolean => linksClien
 /** Who buys; null for somebody who isn't asked for. */
 export const clientOf = (cart: Cart): string | null => (asksClient(cart) && cart.clientId) || null;
 
+/** Who was picked for "fiado" stays when it is paid at once after all. */
+export const picked = (clientId: string): Partial<Cart> =>
+  clientId ? { clientId, alsoFor: [], linksClient: true } : { clientId, alsoFor: [] };
+
 export const totalsOf = ({ items, discount }: Cart) => cartTotals(items, parseMoney(discount) ?? 0);
 
 /** What the client handed over; null when nothing was typed, or no amount. */

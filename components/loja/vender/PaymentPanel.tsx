@@ -8,7 +8,7 @@ import { useMoney } from '@/lib/format/useMoney';
 import { changeFor } from '@/lib/loja/cart';
 import { METHOD_LABEL, METHODS } from '@/lib/loja/records';
 import { team } from '@/lib/loja/stores';
-import { asksClient, receivedOf, totalsOf } from '@/lib/loja/till';
+import { asksClient, picked, receivedOf, totalsOf } from '@/lib/loja/till';
 import type { Counter } from '@/lib/loja/useTill';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -30,7 +30,7 @@ export function PaymentPanel({ cart, set }: Pick<Counter, 'cart' | 'set'>) {
         adds
         label={cart.method === 'fiado' ? 'Cliente (obrigatório no fiado)' : 'Cliente'}
         value={cart.clientId}
-        onChange={(clientId) => set({ clientId, alsoFor: [] })}
+        onChange={(clientId) => set(picked(clientId))}
       />
       <Along cart={cart} of={cart.clientId} />
     </>
