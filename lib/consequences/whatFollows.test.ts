@@ -261,7 +261,14 @@ test('a pró-labore that is noted after the import has left by the Pix of that d
     ...{ category: 'Pix enviado', description: 'PIX ENVIADO RUI' },
   });
   const { changes, text } = after({ txs: [pix] }, { txs: [pix, pay] });
-  expect(changes).toEqual({ txs: [{ ...pix, type: 'transferencia', category: 'Transferência' }] });
+  const moved = { ...pix, type: 'transferencia', category: 'Transferência' };
+  expect(changes).toEqual({ txs: [moved] });
+  // Forms begin with the first account: there it never came in.
+  const here = { ...pay, accountId: 'a' };
+  expect(after({ txs: [pix] }, { txs: [pix, here] }).changes.txs).toEqual([
+    moved,
+    { ...here, accountId: null },
+  ]);
   expect(text).toBe('A saída de R$ 250,00 em 05/03 foi o pró-labore: não conta como gasto.');
   // Who says afterwards that it was spent is right.
   expect(after({ txs: [pix, pay] }, { txs: [changed(pix, { note: 'Presente' }), pay] }).changes).toEqual({});

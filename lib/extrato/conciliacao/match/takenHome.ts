@@ -40,10 +40,14 @@ export const takenHomeBefore: Rule = ({ txs }, news) => {
     .filter(({ importId, accountId, matchRef }) => importId && accountId && !matchRef)
     .map((entry) => ({ ...lineOf(entry), entry }));
   const pay = txs.filter(({ id }) => noted.has(id));
-  const left = [...takenHome(lines, pay)].map(({ entry }) => entry);
+  const left = [...takenHome(lines, pay)];
+  const moved = left.map(([{ entry }]) => ({ ...entry, type: OWN.type, category: OWN.category }));
+  const neverCameIn = left.flatMap(([{ entry }, typed]) =>
+    typed.accountId === entry.accountId ? { ...typed, accountId: null } : [],
+  );
   return {
-    changes: { txs: left.map((entry) => ({ ...entry, type: OWN.type, category: OWN.category })) },
-    told: left.map(({ id, amount, date }) => ({
+    changes: { txs: [...moved, ...neverCameIn] },
+    told: moved.map(({ id, amount, date }) => ({
       area: 'pessoal',
       about: id,
       text: `A saída de ${brl(amount)} em ${fmtShort(date)} foi o pró-labore: não conta como gasto.`,
@@ -56,14 +60,14 @@ const isPay = ({ type, category }: FinTransaction): boolean => type === 'receita
 type Line = Pick<PreviewLine, 'row' | 'type' | 'category'>;
 
 /**
- * The lines by which that left an account. Those that may name the person come first, for banks cut names; then whoever got
+ * The lines by which that left an account, each with what was typed. Those that may name the person come first, for banks cut names; then whoever got
  * as much on that day, for it may be a husband.
  */
 function takenHome<Sent extends Line>(
   lines: readonly Sent[],
   pay: readonly FinTransaction[],
   names: readonly string[] = [],
-): Set<Sent> {
+): Map<Sent, FinTransaction> {
   const near = indexByAmount(
     pay,
     ({ amount }) => -amount,
@@ -73,7 +77,7 @@ function takenHome<Sent extends Line>(
     type === 'transferencia' ||
     ['', ...names].some((name) => isOneMove({ description }, { description: name }, new Set()));
   const isAnybodys = ({ category, row: { description } }: Line) => !isForSomething({ category, description });
-  const [found, left] = [new Set<string>(), new Set<Sent>()];
+  const [found, left] = [new Set<string>(), new Map<Sent, FinTransaction>()];
   for (const isMeant of [isOwn, isAnybodys])
     for (const line of lines) {
       const { amount, date, description } = line.row;
@@ -81,7 +85,7 @@ function takenHome<Sent extends Line>(
       const typed = near(amount, day, day).find(({ item }) => !found.has(item.id))?.item;
       if (!typed || left.has(line) || !isBetweenPeople(norm(description)) || !isMeant(line)) continue;
       found.add(typed.id);
-      left.add(line);
+      left.set(line, typed);
     }
-  return new Set([...left].filter(({ type }) => type === 'despesa'));
+  return new Map([...left].filter(([{ type }]) => type === 'despesa'));
 }
