@@ -155,7 +155,7 @@ test('the till asks for whom it charges a visit', () => {
 
 test.each<[string, Partial<Appointment>, object]>([
   ['a price of its own', { value: 70 }, {}],
-  ['a deposit', { deposit: 20, depositStatus: 'pago' }, { paid: 20 }],
+  ['a deposit', { deposit: 20, depositStatus: 'pago' }, { paid: 20, deposit: 20 }],
   [
     'a gift card and a part',
     { giftAmount: 20, parts: [{ id: 'a', on: '2027-03-01', amount: 10 }] },
@@ -170,7 +170,7 @@ test.each<[string, Partial<Appointment>, object]>([
   const one = visit({ clientId: 'eva', service: 'Corte', value: 50, ...fields });
   const records = moneyRecords({ appointments: [one], packages: [soldPackage()], today: one.date });
   expect(broughtAlong([service('Corte', 50)], records, one.clientId)).toEqual({
-    ...{ isIncluded: false, paid: 0, discount: 0 },
+    ...{ isIncluded: false, paid: 0, deposit: 0, discount: 0 },
     ...along,
   });
 });

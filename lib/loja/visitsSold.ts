@@ -2,6 +2,7 @@ import { servicesIn } from '@/lib/agenda/atendimento/combo';
 import { beganAt } from '@/lib/agenda/atendimento/tookPlace';
 import { isPaidAhead } from '@/lib/agenda/byItself';
 import { isActive } from '@/lib/agenda/isActive';
+import { depositPaid } from '@/lib/cobrancas/deposit';
 import type { Appointment } from '@/lib/data/records';
 import { compare } from '@/lib/format/compare';
 import type { Day, Time } from '@/lib/format/dates';
@@ -80,14 +81,17 @@ export function broughtAlong(items: readonly SaleItem[], records: Records, clien
   );
   const covered = own.length > 0 ? toBeCovered(records) : new Set();
   const isIncluded = (visit: Appointment) => isPaidAhead(visit) || covered.has(visit.id);
-  const charged = own.filter((visit) => !isIncluded(visit) && atTill(visit.parts) === 0);
+  const byThemselves = own.filter((visit) => !isIncluded(visit) && atTill(visit.parts) === 0);
+  const open = byThemselves.filter((visit) => leftToPay(visit) > 0);
+  const meant = open.length > 0 ? open : byThemselves;
   return {
     /** A package or the club pays for it. */
-    isIncluded: own.some(isIncluded),
+    isIncluded: open.length === 0 && own.some(isIncluded),
     /** By a deposit, a gift card or in parts, maybe all of it. */
-    paid: sum(charged.map((visit) => visit.value - leftToPay(visit))),
+    paid: sum(meant.map((visit) => visit.value - leftToPay(visit))),
+    deposit: sum(meant.map(depositPaid)),
     /** Such as by a coupon of the online agenda. */
-    discount: sum(charged.map((visit) => (leftToPay(visit) > 0 && visit.discount) || 0)),
+    discount: sum(open.map(({ discount = 0 }) => discount)),
   };
 }
 

@@ -73,8 +73,8 @@ export function Along({ cart, of, name }: AlongProps) {
   const money = useMoney();
   const along = useSums((records) => broughtAlong(cart.items, records, of));
   const said = [
-    along?.isIncluded && 'atendimento já incluído no pacote ou no clube',
-    along?.paid && `já pagou ${money(along.paid)}`,
+    along?.isIncluded && 'já incluído no pacote ou no clube',
+    along?.paid && `já pagou ${money(along.paid)}${along.paid === along.deposit ? ' de sinal' : ''}`,
     along?.discount && `tem ${money(along.discount)} de desconto`,
   ]
     .filter(Boolean)
