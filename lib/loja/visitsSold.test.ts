@@ -175,6 +175,18 @@ test.each<[string, Partial<Appointment>, object]>([
   });
 });
 
+test('of two visits the till means the one that is still open', () => {
+  const [early, late] = ['early', 'late'].map((id) =>
+    visit({ id, clientId: 'eva', service: 'Corte', value: 50 }),
+  );
+  const appointments = [
+    { ...early!, payment: 'Pago' as const },
+    { ...late!, value: 40, coupon: 'VIP', discount: 10 },
+  ];
+  const records = moneyRecords({ appointments, today: late!.date });
+  expect(broughtAlong([service('Corte', 50)], records, 'eva')).toMatchObject({ paid: 0, discount: 10 });
+});
+
 test('a Pix code without items pays the visit of which just that is open, once somebody says whose it was', () => {
   const visits = [cut, visit({ ...cut, id: 'eva', clientId: 'eva', value: 80 })];
   const before = moneyRecords({ appointments: visits, today: cut.date });
