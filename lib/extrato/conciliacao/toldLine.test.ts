@@ -1,6 +1,7 @@
 import { client } from '@/lib/clientes/testing/client';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import { account } from '@/lib/life/testing/input';
+import { payBill } from '@/lib/pessoal/bills';
 import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
 
 import { importContext, visit } from '../testing/records';
@@ -95,3 +96,22 @@ test('a bill that is late is paid on any day', async () => {
   const bills = context.bills.map((one) => ({ ...one, nextDue: '2027-02-25' }));
   expect(await settled(-187.3, 'Luz', false, { ...context, bills })).toBe('Conta: Luz');
 });
+
+test.each([
+  ['2027-03-10', -187.3, 'Luz', false, 'Conta: Luz · já paga'],
+  ['2027-03-10', -180, 'Pix enviado JOSE REIS', true, 'Conta: Luz · já paga'],
+  ['2027-03-10', -180, 'Sapato', false, null],
+  ['2027-04-08', -180, 'Luz', false, 'Conta: Luz'],
+])(
+  'a bill that somebody of the house has paid, told on %s as %d "%s"',
+  async (date, amount, text, isBanks, expected) => {
+    const { tx, next } = payBill(
+      bill({ id: 'luz', name: 'Luz', amount: 180, nextDue: '2027-03-08' }),
+      '2027-03-09',
+    );
+    const house = { ...context, bills: [next], txs: [entry(tx)] };
+    const line = await toldLine({ date, amount, text, isBanks }, house);
+    expect(settledBy(line, house)).toBe(expected);
+    if (expected?.endsWith('já paga')) expect(settlesText(line, house)).toContain('conta uma vez só');
+  },
+);

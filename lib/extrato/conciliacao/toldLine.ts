@@ -73,8 +73,9 @@ export function settlesText(line: PreviewLine, context: ImportContext): string {
   return `Não conta como ${row.amount > 0 ? 'receita' : 'gasto'}.`;
 }
 
-/** Whether it was noted as received before: then the line only tells where the money went. */
-const isNoted = ({ match }: PreviewLine): boolean => match?.pays?.length === 0;
+/** Whether it was noted as received or paid before: then the line only tells where the money went. */
+const isNoted = ({ match, row }: PreviewLine): boolean =>
+  match?.kind === 'paid' ? row.amount < 0 : match?.pays?.length === 0;
 
 /** The card whose invoice the line pays, and what is open on it. */
 export function invoiceOf(
@@ -95,14 +96,21 @@ const BY_NAME: ReadonlySet<Sign> = new Set([
 ]);
 
 const admitted =
-  ({ description, amount }: StatementLine, isBanks: boolean, { bills }: ImportContext): Matching['admits'] =>
+  (
+    { description, amount }: StatementLine,
+    isBanks: boolean,
+    { bills, txs }: ImportContext,
+  ): Matching['admits'] =>
   ({ kind, ids, pays }, sign) => {
     if (kind === 'transfer' || kind === 'expense') return false;
-    if (kind === 'paid') return sign === 'part of a bill, by the name of who owes it';
+    if (kind === 'paid' && sign === 'part of a bill, by the name of who owes it') return true;
+    // Two equal purchases are two, but what a bill asks for is paid once, whoever of the house tells of it.
+    const about = kind === 'paid' ? txs.find(({ id }) => id === ids[0])?.billId : ids[0];
+    const bill = (kind === 'bill' || kind === 'paid') && bills.find(({ id }) => id === about);
+    if (kind === 'paid' && !bill) return false;
     // These keep no parts that would tell later what has paid them.
     if (pays?.length === 0 && kind === 'gift') return false;
     if (isBanks) return true;
     if (!sign) return !!pays?.length;
-    const bill = kind === 'bill' && bills.find(({ id }) => id === ids[0]);
     return bill ? isTypedFor(description, bill.name, bill.amount === -amount) : BY_NAME.has(sign);
   };

@@ -1,4 +1,5 @@
 import { stamped } from '@/lib/data/testing/stamped';
+import { payBill } from '@/lib/pessoal/bills';
 import type { FinCard } from '@/lib/pessoal/records';
 import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
 
@@ -118,4 +119,23 @@ test('a bill that was noted as an expense leaves its own account, and counts as 
     [{ after: { matchRef: 'expense:e', amount: 912.5 } }],
     [{ after: { value: 912.5, date: rent.nextDue } }],
   ]);
+});
+
+test('a bill that was paid, then told as an expense of the business, is one payment, and has its line still to come', async () => {
+  const { tx, next } = payBill(
+    bill({ name: 'Internet', amount: 99.9, scope: 'negocio', accountId: 'b' }),
+    '2027-03-05',
+  );
+  const context = importContext({ bills: [next], txs: [entry(tx)], accountId: 'a' });
+  const told = await toldLine({ date: '2027-03-06', amount: -104.9, text: 'Internet' }, context);
+  const { entries, updates } = planTold(told, context, { matchRef: 'expense:e' }, (text) => text);
+  expect(entries).toEqual([]);
+  expect(updates).toMatchObject([{ after: { accountId: 'b', amount: 104.9, matchRef: 'expense:e' } }]);
+
+  const txs = updates.map(({ after }) => after);
+  const { txUpdates } = await plan([{ date: '2027-03-06', amount: -104.9, description: 'BOLETO INTERNET' }], {
+    ...context,
+    txs,
+  });
+  expect(txUpdates).toHaveLength(1);
 });

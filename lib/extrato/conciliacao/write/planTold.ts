@@ -40,7 +40,10 @@ export function planTold(
   const entries = told.flatMap((entry) => spentBeside(entry, line, context, newId));
   const updates = txUpdates.map(({ before, after }) => {
     const { importId = null, batchId = null } = before;
-    return { before, after: { ...after, importId, batchId } };
+    // A form proposes an account; who paid has said which.
+    const accountId = (before.paid && before.accountId) || after.accountId;
+    const matchRef = fields.matchRef ?? after.matchRef;
+    return { before, after: { ...after, importId, batchId, accountId, matchRef } };
   });
   return { entries, updates, changes: { ...settled, txs: [...entries, ...owed, ...updates] } };
 }
