@@ -6,7 +6,7 @@ import { backOr } from '@/components/home/backOr';
 import { ChoiceField, DeleteButton, Field, InSight, Panel, SaveBar, Screen } from '@/components/ui';
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
 import { FILLED } from '@/lib/negocio/expenseForm';
-import { EXPENSE_CATEGORIES } from '@/lib/negocio/records';
+import { EXPENSE_CATEGORIES, type Expense } from '@/lib/negocio/records';
 import { usePessoal } from '@/lib/pessoal/PessoalProvider';
 import { txs } from '@/lib/pessoal/stores';
 
@@ -61,14 +61,14 @@ export function ExpenseForm({ id, nfe }: Props) {
           hint="Anexe a foto ou o PDF do recibo/nota fiscal. Fica guardado de forma privada na sua conta."
         />
       </Panel>
-      {edited ? <DeleteExpense id={edited.id} /> : <LastExpenses />}
+      {edited ? <DeleteExpense {...edited} /> : <LastExpenses />}
     </Screen>
   );
 }
 
 const leave = () => backOr('/financeiro');
 
-function DeleteExpense({ id }: { id: string }) {
+function DeleteExpense({ id, createdAt }: Expense) {
   const { removeExpense } = useExtras();
   const { removeTx } = usePessoal();
   const { current } = txs.use();
@@ -76,7 +76,9 @@ function DeleteExpense({ id }: { id: string }) {
   const ask = () =>
     confirm('Excluir despesa?', 'Você poderá desfazer logo em seguida.', () => {
       // The payment of a bill that was only noted with it was none, either.
-      const paid = current().filter(({ matchRef, importId }) => matchRef === `expense:${id}` && !importId);
+      const paid = current().filter(
+        (entry) => entry.matchRef === `expense:${id}` && !entry.importId && entry.createdAt >= createdAt,
+      );
       const opened = paid.map((payment) => removeTx(payment.id));
       removeExpense(id, () => opened.forEach((undo) => undo()));
       leave();

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 
 import { useExtras } from '@/lib/data/media/ExtrasProvider';
+import { usePaidBefore } from '@/lib/extrato/usePaidBefore';
 import { useTold } from '@/lib/extrato/useTold';
 import { useRecordForm } from '@/lib/form/useRecordForm';
 import { today } from '@/lib/format/dates';
@@ -41,11 +42,13 @@ export function useExpenseForm(id: string | undefined, nfe: string | undefined) 
     push('/scanner');
   };
 
-  const { meant, enter } = useTold(form.edited ? null : toldOf(form.form), null, 'negocio');
+  const told = form.edited ? null : toldOf(form.form);
+  const before = usePaidBefore(told);
+  const { meant, enter } = useTold(before.meant ? null : told, null, 'negocio');
 
   return {
     ...form,
-    meant,
+    meant: before.meant ?? meant,
     expenseId,
     scanned,
     scan,
@@ -53,6 +56,7 @@ export function useExpenseForm(id: string | undefined, nfe: string | undefined) 
       form.submit(async (typed) => {
         await saveExpense({ ...typed, id: expenseId });
         isKept.current = true;
+        before.link(expenseId);
         // The payment of a bill counts with the expense that it is.
         const paid = await enter({ matchRef: `expense:${expenseId}` });
         const undo = () => {

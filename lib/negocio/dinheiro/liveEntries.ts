@@ -35,7 +35,7 @@ export function liveEntries(entries: readonly FinTransaction[], records: Counted
     const left = sum(links.map((link) => live.get(link) ?? 0));
     return left > 0
       ? { ...entry, elsewhere: Math.min(entry.amount, left) }
-      : { ...entry, matchRef: null, category: null };
+      : { ...entry, matchRef: null, category: entry.type === 'despesa' ? entry.category : null };
   });
 }
 

@@ -5,7 +5,7 @@ import type { Finds } from './finder';
 import { typedRoughly, typedText } from './typedRoughly';
 
 /** A card's slip may be booked a weekend later. */
-const DAYS = 3;
+export const DAYS = 3;
 
 /** Expenses of the business that were typed when they were paid. The line tells only from which account that was. */
 export function expenseLinks({ expenses, txs }: Pick<ImportContext, 'expenses' | 'txs'>): Finds {

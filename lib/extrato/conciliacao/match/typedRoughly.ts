@@ -45,7 +45,7 @@ export function typedText(
 }
 
 /** Few amounts with cents are equal by chance. */
-const hasCents = ({ amount }: Pick<StatementLine, 'amount'>): boolean => centsOf(amount) % 100 !== 0;
+export const hasCents = ({ amount }: Pick<StatementLine, 'amount'>): boolean => centsOf(amount) % 100 !== 0;
 
 type Described = Pick<Typed, 'description'>;
 
