@@ -45,6 +45,8 @@ test.each([
   [-180, 'Luz do apartamento', 'Conta: Luz'],
   [-300, 'Fatura do cartão', 'Fatura: Roxinho'],
   [-100, 'Saque', 'Transferência para Carteira'],
+  [-300, 'Guardei na poupança', 'Transferência para Poupança'],
+  [-300, 'Transferência para poupança', 'Transferência para Poupança'],
   [120, 'Renata', 'Recebimento de Renata Prado · Corte'],
   [40, 'Corte da Renata', 'Renata Prado · R$ 40,00 de R$ 120,00'],
   [50, 'Lia', 'Parte de Lia'],

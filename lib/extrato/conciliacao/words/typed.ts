@@ -25,7 +25,7 @@ export function typedGuess(text: string, isIncome: boolean): CategoryGuess {
 
 /** "Saque no banco", "Poupança"; but "Saque pro mercado" was spent. */
 const ONLY_MOVES =
-  /^(?:saque(?: (?:em|no|do|de|n?a) (?:dinheiro|banco|conta|caixa(?: eletronico)?))*|(?:(?:aplicacao|resgate|deposito) )?(?:[dnp]?r?a )?poupanca)$/;
+  /^(?:saque(?: (?:em|no|do|de|n?a) (?:dinheiro|banco|conta|caixa(?: eletronico)?))*|(?:(?:aplicacao|resgate|deposito|transferencia|pix|dinheiro|guard(?:ei|ar|ado)) )?(?:(?:[dnp]?r?a|para) )?poupanca)$/;
 
 const PAYS_CARD = /\bfatura\b(?!.*\b(?:celular|telefone|luz|agua|internet)\b)/;
 
