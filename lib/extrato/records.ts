@@ -196,6 +196,8 @@ export interface SalesRow {
   key: string;
   /** The app has its sale already: only the fee and the payout are new. */
   isTyped?: boolean;
+  /** The visit that is still open and must be what was charged. */
+  visitId?: string;
 }
 
 export interface ParsedSales {

@@ -19,6 +19,7 @@ import { importedText } from './previewList';
 import type { SalesRow } from './records';
 import { openImport } from './testing/openImport';
 import { line, sale, visit } from './testing/records';
+import { broughtBy, salesLines } from './vendas/salesPreview';
 
 const pix = line({ key: 'csv:pix', amount: 120, description: 'PIX RECEBIDO ANA SOUZA' });
 const light = line({ key: 'csv:luz', amount: -120, date: '2027-03-10', description: 'COELBA LUZ' });
@@ -231,6 +232,36 @@ test('a report of card sales: fees by month, the sales that the shop lacks, and 
   await act(() => app().undo(batch));
   expect([app().sales.items, app().cardSales]).toEqual([[], []]);
   expect(app().txs).toEqual([expect.objectContaining({ id: 't', category: 'Outros', matchRef: null })]);
+});
+
+test('an open visit that was charged by card is received with the report, and open again without it', async () => {
+  const { app, read } = await openImport();
+  const date = '2027-03-09';
+  const visits = [{ value: 100, deposit: 20, depositStatus: 'pago' as const }, { value: 60 }, { value: 60 }];
+  for (const [place, fields] of visits.entries())
+    await act(() => app().data.saveAppointment(visit({ id: `${place}`, date, ...fields })));
+  const rows = [80, 60].map((gross): SalesRow => ({
+    ...{ key: `venda:${gross}`, date, gross, fee: 2, net: gross - 2, payoutDate: '2027-03-10' },
+    ...{ method: 'debito', methodLabel: 'Débito', installments: 1 },
+  }));
+  const { appointments } = app().data;
+  const lines = salesLines(rows, {
+    ...{ cardSales: [], provider: 'stone', sales: [], appointments, marks: new Map() },
+  });
+  const paid = () =>
+    app()
+      .data.appointments.map(({ value, payment }) => `${value} ${payment}`)
+      .sort();
+  const report = await act(() =>
+    app().commitSales(broughtBy(lines, false), { provider: 'stone', asSales: false }),
+  );
+  // Which of the two was charged, nobody knows.
+  expect(paid()).toEqual(['100 Pago', '60 Pendente', '60 Pendente']);
+  // Somebody else's money: that of the visit comes with the payout.
+  await read([line({ amount: 80, date, description: 'PIX RECEBIDO CARLA' })]);
+  expect(app().txs).toContainEqual(expect.objectContaining({ amount: 80, matchRef: null }));
+  await act(() => app().undo(report));
+  expect(paid()).toEqual(['100 Pendente', '60 Pendente', '60 Pendente']);
 });
 
 test('a payout that came after its report is income again when the report is taken back', async () => {

@@ -99,10 +99,12 @@ function SalesDone({ batch, onUndone }: { batch: ImportBatch; onUndone: () => vo
   const undo = useUndo();
   const linked =
     batch.matched > 0 ? `; ${counted(batch.matched, 'repasse ligado', 'repasses ligados')} ao extrato` : '';
+  const visits = batch.reverts.filter(({ store }) => store === 'appt').length;
+  const received = visits > 0 ? `; ${counted(visits, 'atendimento recebido', 'atendimentos recebidos')}` : '';
   return (
     <Panel title="Vendas importadas">
       <T style={{ marginBottom: sp(12) }}>
-        {`${counted(batch.count, 'venda gravada', 'vendas gravadas')}${linked}. Taxas lançadas como despesa do negócio.`}
+        {`${counted(batch.count, 'venda gravada', 'vendas gravadas')}${linked}${received}. Taxas lançadas como despesa do negócio.`}
       </T>
       <Row>
         <Button small variant="secondary" label="Ver painel" onPress={() => replace('/extrato')} />

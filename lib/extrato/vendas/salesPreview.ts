@@ -43,7 +43,7 @@ export function salesLines(rows: readonly SalesRow[], known: Known): SalesLine[]
   );
   const found = rows.map((row) => {
     const dup = typed.has(row) ? ('parecida' as const) : isKnown(row) ? ('repetida' as const) : null;
-    return { ...row, dup };
+    return { ...row, dup, visitId: typed.get(row) };
   });
   const { asSales = bringsSales(found), marks } = known;
   return found.map((row) => ({

@@ -25,17 +25,20 @@ interface Charge {
   clientId: string | null;
   from: Day;
   to: Day;
+  /** Of a visit that nobody has marked as received. */
+  visitId?: string;
 }
 
 /**
  * The sales of the report that are like something typed here: each part may have been charged some day from the sale until
  * somebody noted it, and what is still open on its own day. Each is like one sale of the report at most. What nothing is as
- * high as may be several things that a client has paid at once.
+ * high as may be several things that a client has paid at once. With each comes the open visit that it has paid, unless
+ * something else of that day is as high.
  */
 export function typedSales(
   { sales, appointments, packages = [] }: Typed,
   rows: readonly SalesRow[],
-): ReadonlySet<SalesRow> {
+): ReadonlyMap<SalesRow, string | undefined> {
   const sinceOf = paidSince(sales);
   const charges = [
     ...sales.flatMap((record) =>
@@ -45,7 +48,12 @@ export function typedSales(
     ),
     ...appointments.flatMap((record) => {
       const { received, due } = visitMoney(record);
-      return record.sample ? [] : chargesOf({ kind: 'visit', record }, record.date, received + due);
+      if (record.sample) return [];
+      const { id: visitId, clientId, date } = record;
+      return [
+        ...chargesOf({ kind: 'visit', record }, date, received),
+        ...(due > 0 ? [{ amount: due, clientId, from: date, to: date, visitId }] : []),
+      ];
     }),
     ...packages.flatMap((record) => {
       const { received, due } = soldMoney(record);
@@ -60,12 +68,15 @@ export function typedSales(
   const taken = new Set<Charge>();
   const free = (some: readonly Charge[], { date }: SalesRow) =>
     some.filter((charge) => date >= charge.from && date <= charge.to && !taken.has(charge));
-  const alone = rows.filter((row) => {
-    const [charge] = free(byAmount.get(centsOf(row.gross)) ?? [], row);
+  const asHigh = (row: SalesRow) => free(byAmount.get(centsOf(row.gross)) ?? [], row);
+  const alone = rows.flatMap((row) => {
+    const [charge] = asHigh(row);
     if (charge) taken.add(charge);
-    return !!charge;
+    return charge ? { row, charge } : [];
   });
-  const typed = new Set(alone);
+  const typed = new Map(
+    alone.map(({ row, charge }) => [row, asHigh(row).length === 0 ? charge.visitId : undefined]),
+  );
   const ofClients = charges.filter(({ clientId }) => clientId);
   for (const row of rows) {
     if (typed.has(row)) continue;
@@ -74,7 +85,7 @@ export function typedSales(
       (some) => centsOf(sum(some.map(({ amount }) => amount))) === centsOf(row.gross),
     );
     if (!paid) continue;
-    typed.add(row);
+    typed.set(row, undefined);
     for (const { charge } of paid) taken.add(charge);
   }
   return typed;

@@ -29,7 +29,7 @@ export function receivedWithoutLine(
     ...ahead.rows,
     ...store.rows.filter((row) => isByBank(row) && !byMachine.has(row.record.id)),
   ];
-  const lines = new Set(txs.map(({ id }) => id));
+  const lines = new Set([...txs, ...cardSales].map(({ id }) => id));
   const sinceOf = paidSince(records.sales);
   const noted = rows
     .flatMap((row) => notesOf(row, nameOf(row.clientId), sinceOf))

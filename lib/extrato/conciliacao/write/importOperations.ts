@@ -5,6 +5,7 @@ import type { AllStores } from '@/lib/data/stores';
 import { cut } from '@/lib/format/cut';
 import { sum } from '@/lib/format/money';
 import { nextSaleNumber } from '@/lib/loja/sales';
+import { nothingSettled, settler } from '@/lib/negocio/receber/settle';
 import type { FinAccount } from '@/lib/pessoal/records';
 
 import { adjusted, keptBalances } from '../../openingToBe';
@@ -152,6 +153,11 @@ export function importOperations(
         id,
         stableIds(lists.txs, lists.sales, lists.cardSales),
       );
+      const settled = nothingSettled();
+      const { pay } = settler(lists, settled);
+      for (const [place, { date, visitId, isTyped }] of left.entries())
+        if (visitId && (isTyped || !asSales))
+          pay({ kind: 'appt', id: visitId }, { id: plan.cardSales[place]!.id, on: date });
       const sold = left.filter(({ isTyped }) => !isTyped);
       const batch = {
         id,
@@ -168,11 +174,15 @@ export function importOperations(
         saleIds: plan.sales.map((sale) => sale.id),
         cardSaleIds: plan.cardSales.map((sale) => sale.id),
         keys: left.map(({ key }) => key),
-        reverts: plan.payouts.map(entryRevert),
+        reverts: [
+          ...plan.payouts.map(entryRevert),
+          ...settled.appointments.map(({ before }) => ({ store: 'appt' as const, before })),
+        ],
         undone: false,
       };
       await keep({
         batches: [batch],
+        appointments: settled.appointments,
         sales: plan.sales,
         cardSales: [...plan.cardSales, ...plan.earlier],
         txs: [...plan.fees, ...plan.payouts],

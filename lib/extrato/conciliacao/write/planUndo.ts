@@ -72,7 +72,7 @@ export function planUndo(batch: ImportBatch, records: Entries & SettledRecords):
   const left = [...txs.filter(({ id }) => !gone.has(id)), ...entries];
   const made = accountMadeFor(batch, { ...records, txs: left });
   return {
-    ...moneyTakenBack(batch, new Set(removed), records),
+    ...moneyTakenBack(batch, new Set([...removed, ...own]), records),
     gone: {
       txs: removed,
       sales: batch.saleIds,
