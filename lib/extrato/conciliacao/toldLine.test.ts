@@ -2,7 +2,7 @@ import { client } from '@/lib/clientes/testing/client';
 import { giftCard } from '@/lib/cobrancas/testing/records';
 import { account } from '@/lib/life/testing/input';
 import { payBill } from '@/lib/pessoal/bills';
-import { bill, card, entry, purchase } from '@/lib/pessoal/testing/records';
+import { bill, card, entry, invoicePayment, purchase } from '@/lib/pessoal/testing/records';
 
 import { importContext, visit } from '../testing/records';
 
@@ -117,3 +117,18 @@ test.each([
     if (expected?.endsWith('já paga')) expect(settlesText(line, house)).toContain('conta uma vez só');
   },
 );
+
+test.each([
+  [-300, 'Conta: Fatura Roxinho 03/2027 · já paga'],
+  // The rest of an invoice is another payment.
+  [-120, 'Fatura: Roxinho'],
+])('an invoice that somebody of the house has paid, told as %d', async (amount, expected) => {
+  const paid = {
+    ...invoicePayment(300),
+    id: 'paid',
+    date: '2027-03-09',
+    description: 'Fatura Roxinho 03/2027',
+  };
+  const house = { ...context, txs: [purchase('2027-02-20', 900), paid] };
+  expect(await settled(amount, 'Fatura Roxinho', false, house)).toBe(expected);
+});

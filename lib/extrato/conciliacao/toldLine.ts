@@ -2,6 +2,7 @@ import { uid } from '@/lib/data/ids';
 import { stableUuid } from '@/lib/data/stableUuid';
 import type { Day } from '@/lib/format/dates';
 import { brl, roundCents } from '@/lib/format/money';
+import { isCardPayment } from '@/lib/pessoal/entries';
 import { cardUsage } from '@/lib/pessoal/invoices';
 import type { FinCard } from '@/lib/pessoal/records';
 
@@ -104,13 +105,14 @@ const admitted =
   ({ kind, ids, pays }, sign) => {
     if (kind === 'transfer' || kind === 'expense') return false;
     if (kind === 'paid' && sign === 'part of a bill, by the name of who owes it') return true;
-    // Two equal purchases are two, but what a bill asks for is paid once, whoever of the house tells of it.
-    const about = kind === 'paid' ? txs.find(({ id }) => id === ids[0])?.billId : ids[0];
-    const bill = (kind === 'bill' || kind === 'paid') && bills.find(({ id }) => id === about);
-    if (kind === 'paid' && !bill) return false;
+    // Two equal purchases are two, but a bill or an invoice is paid once, whoever of the house tells of it.
+    const noted = kind === 'paid' ? txs.find(({ id }) => id === ids[0]) : undefined;
+    const bill = bills.find(({ id }) => id === (noted ? noted.billId : kind === 'bill' && ids[0]));
+    const name = bill?.name ?? (noted && isCardPayment(noted) ? noted.description : undefined);
+    if (kind === 'paid' && !name) return false;
     // These keep no parts that would tell later what has paid them.
     if (pays?.length === 0 && kind === 'gift') return false;
     if (isBanks) return true;
     if (!sign) return !!pays?.length;
-    return bill ? isTypedFor(description, bill.name, bill.amount === -amount) : BY_NAME.has(sign);
+    return name ? isTypedFor(description, name, bill?.amount === -amount) : BY_NAME.has(sign);
   };
