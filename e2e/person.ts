@@ -22,7 +22,7 @@ export async function newPerson(
   areas: Area[] = ['Negócio de serviços'],
 ): Promise<Ask> {
   await app.signUp(page, email);
-  for (const area of areas) await page.getByRole('checkbox', { name: new RegExp(`^${area}`) }).click();
+  for (const area of areas) await page.getByRole('checkbox', { name: new RegExp(`^${area}`) }).check();
   // What is on its way to the backend is safe on the phone, whatever the journey does next.
   const sent = page.waitForRequest((asked) => asked.method() === 'POST' && asked.url().includes('/profiles'));
   await press(page, 'Pular configuração inicial');
