@@ -30,7 +30,7 @@ type Props = {
 
 /** All sales of a report as they would be written, to be looked at before they are. */
 export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }: Props) {
-  const { cardSales, commitSales } = useImport();
+  const { cardSales, txs, commitSales } = useImport();
   const { items: typed } = sales.use();
   const { items: sold } = packages.use();
   const { appointments } = useData();
@@ -48,10 +48,11 @@ export function SalesPreview({ report, onProvider, onColumns, onDone, onCancel }
         sales: typed,
         appointments,
         packages: sold,
+        txs,
         asSales: chosen,
         marks,
       }),
-    [parsed, cardSales, typed, appointments, sold, chosen, marks],
+    [parsed, cardSales, typed, appointments, sold, txs, chosen, marks],
   );
   const asSales = chosen ?? bringsSales(lines);
   const marked = lines.filter(({ include }) => include).length;

@@ -1,5 +1,7 @@
 import type { Sale } from '@/lib/loja/records';
 import { item } from '@/lib/loja/testing/records';
+import type { FinTransaction } from '@/lib/pessoal/records';
+import { entry } from '@/lib/pessoal/testing/records';
 
 import type { SalesRow } from '../records';
 import { cardSale, visit } from '../testing/records';
@@ -84,6 +86,15 @@ test.each([
     sales: [sale(45, { clientId: 'ana', method: 'credito', paid: true })],
   };
   expect(salesLines(rows, known).map(({ dup }) => dup)).toEqual(dups);
+});
+
+test('at one price for all, who has paid by Pix was not charged by card', () => {
+  const visits = ['Pago', 'Pendente'].map((payment, place) =>
+    visit({ ...{ id: `${place}`, value: 50, date: '2026-01-10' }, payment: payment as 'Pago' }),
+  );
+  const known = { cardSales: [], provider: 'stone', sales: [], appointments: visits, marks: new Map() };
+  const paidBy = (txs: FinTransaction[]) => salesLines([row('a')], { ...known, txs })[0]!.visitId;
+  expect([paidBy([]), paidBy([entry({ amount: 50, matchRef: 'appt:0' })])]).toEqual([undefined, '1']);
 });
 
 test('what was exchanged was charged when the first was sold', () => {

@@ -2,6 +2,7 @@ import type { Package } from '@/lib/clientes/pacotes/records';
 import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import type { Sale } from '@/lib/loja/records';
+import type { FinTransaction } from '@/lib/pessoal/records';
 
 import type { MapperField } from '../columnChips';
 import type { ColumnChoice } from '../columnChoice';
@@ -26,6 +27,7 @@ interface Known {
   sales: readonly Sale[];
   appointments: readonly Appointment[];
   packages?: readonly Package[];
+  txs?: readonly FinTransaction[];
   /**
    * Whether the report's sales become sales of the shop, which would then hold a similar one twice. Until the person has
    * said so, `bringsSales` does.

@@ -1,4 +1,5 @@
 import type { Package } from '@/lib/clientes/pacotes/records';
+import { groupBy } from '@/lib/data/groupBy';
 import type { Appointment } from '@/lib/data/records';
 import { iso, type Day } from '@/lib/format/dates';
 import { sum } from '@/lib/format/money';
@@ -8,6 +9,7 @@ import { paymentsOf, type PaidInParts } from '@/lib/negocio/dinheiro/paymentsOf'
 import { soldMoney } from '@/lib/negocio/dinheiro/soldMoney';
 import { visitMoney } from '@/lib/negocio/dinheiro/visitMoney';
 import { ofOneDay } from '@/lib/negocio/receber/waysToPay';
+import type { FinTransaction } from '@/lib/pessoal/records';
 
 import { centsOf } from '../conciliacao/match/amountIndex';
 import { paidSince } from '../paidSince';
@@ -17,6 +19,7 @@ interface Typed {
   sales: readonly Sale[];
   appointments: readonly Appointment[];
   packages?: readonly Package[];
+  txs?: readonly FinTransaction[];
 }
 
 /** When an amount may have been charged by card. */
@@ -36,10 +39,11 @@ interface Charge {
  * something else of that day is as high.
  */
 export function typedSales(
-  { sales, appointments, packages = [] }: Typed,
+  { sales, appointments, packages = [], txs = [] }: Typed,
   rows: readonly SalesRow[],
 ): ReadonlyMap<SalesRow, string | undefined> {
   const sinceOf = paidSince(sales);
+  const linesOf = groupBy(txs, ({ matchRef }) => matchRef);
   const charges = [
     ...sales.flatMap((record) =>
       record.canceled || isOfMachine(record)
@@ -51,7 +55,10 @@ export function typedSales(
       if (record.sample) return [];
       const { id: visitId, clientId, date } = record;
       return [
-        ...chargesOf({ kind: 'visit', record }, date, received),
+        ...withoutLines(
+          chargesOf({ kind: 'visit', record }, date, received),
+          linesOf.get(`appt:${visitId}`) ?? [],
+        ),
         ...(due > 0 ? [{ amount: due, clientId, from: date, to: date, visitId }] : []),
       ];
     }),
@@ -89,6 +96,16 @@ export function typedSales(
     for (const { charge } of paid) taken.add(charge);
   }
   return typed;
+}
+
+/** What came by Pix was not charged by card: at one price for all, another client was. */
+function withoutLines(charges: Charge[], lines: readonly FinTransaction[]): Charge[] {
+  const left = [...charges];
+  for (const line of lines) {
+    const place = left.findIndex(({ amount }) => centsOf(amount) === centsOf(line.amount));
+    if (place >= 0) left.splice(place, 1);
+  }
+  return left;
 }
 
 function chargesOf(sold: PaidInParts, date: Day, all: number, since = date): Charge[] {
