@@ -6,6 +6,7 @@ import { awaitsDeposit, DEPOSIT_LABEL, depositOpen, type DepositStatus } from '@
 import type { Appointment } from '@/lib/data/records';
 import { fmtMoment } from '@/lib/format/dates';
 import { useMoney } from '@/lib/format/useMoney';
+import { useIsOwed } from '@/lib/negocio/dinheiro/useIsOwed';
 import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
 
@@ -23,10 +24,11 @@ export function DepositBox({ a }: { a: Appointment }) {
   const { c, sp } = useTheme();
   const money = useMoney();
   const { deposit, depositStatus: status } = a;
+  const left = useIsOwed(a) ? leftToPay(a) : 0;
   if (!deposit || !status || (depositOpen(a) && !awaitsDeposit(a))) return null;
 
   const amount = money(deposit);
-  const note = noteOf(a, money);
+  const note = noteOf(a, left, money);
   return (
     <View
       role="group"
@@ -55,7 +57,7 @@ export function DepositBox({ a }: { a: Appointment }) {
   );
 }
 
-function noteOf(a: Appointment, money: (amount: number) => string): string | null {
+function noteOf(a: Appointment, left: number, money: (amount: number) => string): string | null {
   if (a.depositStatus === 'pendente') {
     return `O cliente ainda não avisou que pagou.${isActive(a) ? ' O horário fica aguardando o sinal.' : ''}`;
   }
@@ -63,6 +65,5 @@ function noteOf(a: Appointment, money: (amount: number) => string): string | nul
     const at = fmtMoment(new Date(a.depositReportedAt));
     return `Cliente avisou em ${at}. Confira no extrato do banco antes de confirmar.`;
   }
-  const left = leftToPay(a);
   return a.depositStatus === 'pago' && left > 0 ? `Falta receber ${money(left)} no atendimento.` : null;
 }

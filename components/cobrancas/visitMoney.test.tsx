@@ -1,8 +1,11 @@
 import { act, screen } from '@testing-library/react';
+import type { ReactNode } from 'react';
 
+import { usePackageOperations } from '@/lib/clientes/pacotes/usePackageOperations';
 import type { Appointment } from '@/lib/data/records';
 import { useData } from '@/lib/data/records/DataProvider';
 import { openScreen } from '@/lib/data/testing/openScreen';
+import { MoneyProvider } from '@/lib/negocio/dinheiro/useSums';
 import type { BookingSettings } from '@/lib/perfil/records';
 
 import { DepositBox } from './DepositBox';
@@ -33,8 +36,24 @@ function Visits() {
   ));
 }
 
-async function open(visit: Partial<Appointment> = {}, booking: Partial<BookingSettings> = {}) {
-  const { data, press } = await openScreen(<Visits />, show);
+function SellPackage() {
+  const { savePackage } = usePackageOperations();
+  const sold = { clientId: 'c1', name: '', sessionsTotal: 4, price: 300, paid: true, expiresOn: null };
+  return <button onClick={() => void savePackage(sold)}>Vender pacote</button>;
+}
+
+async function open(
+  visit: Partial<Appointment> = {},
+  booking: Partial<BookingSettings> = {},
+  beside?: ReactNode,
+) {
+  const shown = (
+    <MoneyProvider>
+      <Visits />
+      {beside}
+    </MoneyProvider>
+  );
+  const { data, press } = await openScreen(shown, show);
   act(() => data().update({ booking }));
   await act(async () => void (await data().saveAppointment({ ...BOOKED, ...visit })));
   return {
@@ -57,6 +76,13 @@ test('a deposit that arrived confirms the visit, and can be doubted again', asyn
   screen.getByText('Falta receber R$ 70,00 no atendimento.');
   // The client has said nothing of it: it is asked for again.
   expect(await press('Desfazer')).toMatchObject({ depositStatus: 'pendente', status: 'Confirmado' });
+});
+
+test('nothing is left to receive of a visit that a package will pay', async () => {
+  const { press } = await open({ date: '2099-03-08', depositStatus: 'pago' }, {}, <SellPackage />);
+  screen.getByText('Falta receber R$ 70,00 no atendimento.');
+  await press('Vender pacote');
+  expect(screen.queryByText(/Falta receber/)).toBeNull();
 });
 
 test('who has paid the whole visit is asked for no deposit', async () => {

@@ -4,6 +4,7 @@ import { Badge, IconCircle, Row, T } from '@/components/ui';
 import { STATUS_LABEL, type Appointment } from '@/lib/data/records';
 import { useMoney } from '@/lib/format/useMoney';
 import { isOnCredit } from '@/lib/negocio/dinheiro/soldMoney';
+import { useIsOwed } from '@/lib/negocio/dinheiro/useIsOwed';
 import { useSums } from '@/lib/negocio/dinheiro/useSums';
 import { leftToPay } from '@/lib/negocio/dinheiro/visitMoney';
 import { useTheme } from '@/lib/theme/ThemeProvider';
@@ -14,7 +15,7 @@ export function VisitHead({ a }: { a: Appointment }) {
   const { c, sp } = useTheme();
   const money = useMoney();
   const color = statusColor(c, a.status);
-  const left = leftToPay(a);
+  const left = useIsOwed(a) ? leftToPay(a) : 0;
   const onCredit = useSums(({ sales }) => isOnCredit(a, sales));
   return (
     <View style={{ alignItems: 'center', gap: sp(4), marginBottom: sp(20) }}>
