@@ -19,9 +19,15 @@ export function candidateText(
   switch (candidate.kind) {
     case 'payable': {
       const { isNamed, record } = candidate;
-      const { kind, title, date, isDeposit, isReceived, part } = record;
+      const { kind, title, whose, date, isDeposit, isReceived, part } = record;
       const what = kind === 'appt' ? (isDeposit ? 'Sinal ' : 'Atendimento ') : '';
-      const about = [what + fmtShort(date), part, isNamed && 'nome confere', isReceived && 'já recebido'];
+      const about = [
+        what + fmtShort(date),
+        whose,
+        part,
+        isNamed && 'nome confere',
+        isReceived && 'já recebido',
+      ];
       return { title, subtitle: about.filter(Boolean).join(' · '), right: 'Ligar' };
     }
     case 'bill': {

@@ -5,6 +5,7 @@ import { bill, entry } from '@/lib/pessoal/testing/records';
 import { importContext, sale, visit } from '../testing/records';
 
 import { candidatesFor } from './candidates';
+import { candidateText } from './candidateText';
 
 const income = entry({ id: 'income', type: 'receita', amount: 150, date: '2024-03-10' });
 const expense = entry({ id: 'expense', amount: 150, date: '2024-03-10' });
@@ -60,6 +61,17 @@ test('who pays bit by bit is offered what the line names, also what is still to 
         pays: [{ kind: 'appt', id: 'wedding', amount: 300 }],
       }),
     }),
+  ]);
+});
+
+test('of two who owe as much for sales on credit, each row says whose it is', () => {
+  const clients = ['Carlos Menezes', 'Rosana Lima'].map((name) => client({ id: name, name }));
+  const sales = clients.map(({ id }) => sale({ id, clientId: id, total: 150, date: '2024-03-01' }));
+  const line = { ...income, description: 'PIX RECEBIDO GRACA ALVES' };
+  const found = candidatesFor(line, { ...records, clients, appointments: [], sales, txs: [line] });
+  expect(found.map((one) => candidateText(line, one, new Map()).subtitle)).toEqual([
+    '01/03 · Carlos Menezes',
+    '01/03 · Rosana Lima',
   ]);
 });
 

@@ -108,7 +108,7 @@ function offerOf(way: readonly PaidDebt<Payable>[], { clients }: Records): Payab
   return {
     ...first,
     ...{ kind, id: ids[0]!, shows, pays, amount },
-    ...(way.length > 1 && { title: text, label: text }),
+    ...(way.length > 1 && { title: text, label: text, whose: undefined }),
     part: amount < price ? partText(amount, price) : undefined,
   };
 }

@@ -21,6 +21,8 @@ export interface Payable extends Debt {
   /** As the line will say it, and shorter for a row with its day. */
   label: string;
   title: string;
+  /** The client, where the title doesn't say it. */
+  whose?: string;
   /** What the line pays; nothing where that was noted already and only the link to its line is missing. */
   pays: Payment[];
   /** All that it shows, where several were noted that came in one sum. */
@@ -78,7 +80,7 @@ export const depositOf = (visit: Appointment, name: string, isReceived = false):
 /** Stands for a buyer who is no client. */
 export const buyerId = ({ id }: GiftCard): string => `buyer:${id}`;
 
-function textsOf(row: MoneyRow, name: string): Pick<Payable, 'label' | 'title'> {
+function textsOf(row: MoneyRow, name: string): Pick<Payable, 'label' | 'title' | 'whose'> {
   const whose = name || 'cliente';
   const same = (text: string) => ({ label: text, title: text });
   switch (row.kind) {
@@ -94,7 +96,7 @@ function textsOf(row: MoneyRow, name: string): Pick<Payable, 'label' | 'title'> 
       const { note, number, paid } = row.record;
       const what = note?.startsWith('Cobrança Pix') ? note : paid ? 'Venda' : 'Venda fiado';
       const title = `${what} nº ${number}`;
-      return { title, label: name ? `${title} · ${name}` : title };
+      return { title, whose: name, label: name ? `${title} · ${name}` : title };
     }
     case 'entry':
       return same(row.record.description);
