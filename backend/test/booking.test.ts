@@ -317,6 +317,14 @@ describe('prices', () => {
     await respond(token, 'cancelado');
     expect(await check()).toMatchObject({ ok: true });
     await at('11:00', own);
+    expect(await check()).toEqual({ ok: false });
+    // A package that pays for the visit leaves the code to the client.
+    const [{ client_id }] = await visits(business);
+    await business.client
+      .from('packages')
+      .insert({ id: 'p', client_id, name: 'Corte', sessions_total: 4, created_at: 1, updated_at: 1 })
+      .throwOnError();
+    expect(await check()).toMatchObject({ ok: true });
   });
 
   test('the first booking by a friend’s link is cheaper, and remembers the friend', async () => {

@@ -126,12 +126,13 @@ $$;
 grant execute on function public.get_public_slots to anon, authenticated;
 
 -- The app gives some codes to one client: for a birthday, or for a friend who has come. Online each of them counts once.
--- "VOLTA10" and "NIVER2027" are the business's own.
+-- "VOLTA10" and "NIVER2027" are the business's own. Where a package or the club pays, a code has saved its client nothing.
 create function private.is_used_up(owner uuid, code text) returns boolean
 language sql stable set search_path = '' as $$
   select code ~ '^(INDICA|NIVER)[A-Z0-9]{4}$' and code !~ '[0-9]{4}$'
-     and exists (select from public.appointments
-                  where user_id = owner and coupon = code and status <> 'Cancelado' and not deleted)
+     and exists (select from public.appointments visit
+                  where user_id = owner and coupon = code and status <> 'Cancelado' and not deleted
+                    and private.payer_of(visit) is null)
 $$;
 
 -- A right code brings its discount: whoever guesses is counted with every try.
