@@ -71,7 +71,7 @@ test('all screens tell the same of a month, and what is paid leaves one list for
   const page = await phone(browser);
   await page.clock.install({ time: MONTH_CLOCK });
   const email = newEmail();
-  const ask = await newPerson(app, page, email, ['Negócio de serviços', 'Loja e vendas']);
+  const ask = await newPerson(app, page, email, ['Negócio de serviços', 'Loja e vendas', 'Minhas finanças']);
   await addMonth(ask);
   const goal = { monthly_goal: 1000, updated_at: MONTH_CLOCK.getTime() + 60_000 };
   await ask('PATCH', 'profiles?onboarded=is.true', goal);

@@ -12,7 +12,6 @@ export type Ask = <Answer = Row[]>(
   body?: object,
 ) => Promise<Answer>;
 
-/** "Minhas finanças" is chosen from the start: who names it switches it off. */
 export type Area = 'Negócio de serviços' | 'Loja e vendas' | 'Minhas finanças';
 
 /** Opens the app of someone new, who offers services and skips the rest of the first set-up. */

@@ -22,8 +22,8 @@ const CLIENTS = [
   { name: 'Wanda Tavares', number: '71987653333', day: 2, time: '10:00' },
 ];
 const GIFT = 'VPZWXKQJHG';
-/** With "Minhas finanças", which is chosen already, all of them, as on the second phone: others show other months. */
-const AREAS: Area[] = ['Negócio de serviços', 'Loja e vendas'];
+/** All of them, as on the second phone: the months of a phone without Loja count its sales elsewhere. */
+const AREAS: Area[] = ['Negócio de serviços', 'Loja e vendas', 'Minhas finanças'];
 
 test('a week on two phones, one cut off for a day: all agrees at the end, and nothing has leaked', async () => {
   const addresses = new Set<string>();
