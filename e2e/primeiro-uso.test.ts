@@ -29,6 +29,8 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   const code = page.getByPlaceholder('Código do e-mail');
   await code.waitFor();
   await code.fill(await app.mailCode(email));
+  // The first one has the login; which of the steps below asks again is a matter of moments.
+  const synced = page.waitForRequest((asked) => asked.url().endsWith('/rpc/sync_news'));
   await press(page, 'Confirmar código');
 
   await see(page, 'PASSO 1 DE 3');
@@ -55,7 +57,6 @@ test('a manicurist signs up, is interrupted, and ends at her first appointment',
   await see(page, 'PASSO 3 DE 4');
   assert.equal(await page.getByRole('button', { name: 'Manicure' }).getAttribute('aria-pressed'), 'true');
   await press(page, 'Continuar');
-  const synced = page.waitForRequest((asked) => asked.url().endsWith('/rpc/sync_news'));
   await press(page, 'Começar do zero');
   await page.getByRole('button', { name: /^Marcar o 1º atendimento/ }).waitFor();
 
@@ -125,7 +126,8 @@ async function savedRows(
   isSent: (row: Record<string, unknown>) => boolean,
 ): Promise<Record<string, unknown>[]> {
   const { apikey = '', authorization = '' } = await asked.allHeaders();
-  for (let tries = 0; tries < 30; tries += 1) {
+  // Mostly at once; what that misses goes with the sync of each minute.
+  for (let tries = 0; tries < 150; tries += 1) {
     const answer = await fetch(`${app.url}/rest/v1/${table}`, { headers: { apikey, authorization } });
     const rows = (await answer.json()) as Record<string, unknown>[];
     if (rows.some(isSent)) return rows;

@@ -1,6 +1,6 @@
-import { iso, today, type Day } from '@/lib/format/dates';
+import { today, type Day } from '@/lib/format/dates';
 import { roundCents } from '@/lib/format/money';
-import { accountBalance } from '@/lib/pessoal/balances';
+import { accountBalance, heldSince } from '@/lib/pessoal/balances';
 import type { FinAccount, FinTransaction } from '@/lib/pessoal/records';
 
 import type { ClosingBalance, ImportBatch, ImportRevert, ParsedStatement } from './records';
@@ -61,7 +61,7 @@ export function keptSinceSetUp(
   const was = reverts.flatMap((revert) => (revert.store === 'tx' ? revert.before : []));
   const changed = new Set([...txIds, ...was.map(({ id }) => id)]);
   const now = entries.filter(({ id }) => changed.has(id));
-  return keptBalances([{ ...account, knownOn: iso(new Date(account.createdAt)) }], was, now)[0];
+  return keptBalances([{ ...account, knownOn: heldSince(new Date(account.createdAt)) }], was, now)[0];
 }
 
 type Adjustment = Extract<ImportRevert, { store: 'account' }>;

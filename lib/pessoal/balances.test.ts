@@ -1,4 +1,4 @@
-import { accountBalance, totalBalance } from './balances';
+import { accountBalance, heldSince, totalBalance } from './balances';
 import type { FinAccount } from './records';
 import { entry, invoicePayment, purchase } from './testing/records';
 
@@ -22,4 +22,9 @@ test('the total is exact to the cent and leaves archived accounts out', () => {
   ] as FinAccount[];
   const dimes = Array.from({ length: 10_000 }, () => entry({ type: 'receita', amount: 0.1 }));
   expect(totalBalance(accounts, dimes)).toBe(1000.2);
+});
+
+test('what somebody says of an account in the morning is what it held before that day', () => {
+  expect(heldSince(new Date(2027, 2, 1, 8))).toBe('2027-02-28');
+  expect(heldSince(new Date(2027, 2, 1, 20))).toBe('2027-03-01');
 });

@@ -1,3 +1,4 @@
+import { addDays, iso, type Day } from '@/lib/format/dates';
 import { roundCents, sum } from '@/lib/format/money';
 
 import type { FinAccount, FinTransaction } from './records';
@@ -22,3 +23,9 @@ function changeOf(id: string, { paid, type, amount, accountId, toAccountId }: Mo
   const goes = type !== 'receita' && accountId === id;
   return (comes ? amount : 0) - (goes ? amount : 0);
 }
+
+/**
+ * The last day at whose end an account held what somebody says at a moment that it holds. Of a morning nearly all of the
+ * day's movements are still to come.
+ */
+export const heldSince = (moment: Date): Day => addDays(iso(moment), moment.getHours() < 12 ? -1 : 0);

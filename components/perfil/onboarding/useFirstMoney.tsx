@@ -10,6 +10,7 @@ import {
   type ChosenBills,
   type QuickBill,
 } from '@/lib/perfil/onboarding/quickBills';
+import { heldSince } from '@/lib/pessoal/balances';
 import type { FinAccount } from '@/lib/pessoal/records';
 import { accounts, bills } from '@/lib/pessoal/stores';
 import { useToast } from '@/lib/toast/useToast';
@@ -43,7 +44,7 @@ export function useFirstMoney() {
             name: 'Conta do banco',
             kind: 'corrente',
             opening,
-            knownOn: today(),
+            knownOn: heldSince(new Date()),
             archived: false,
             color: null,
           })
