@@ -56,7 +56,7 @@ export function visitsSold(sale: Sale, records: Records, alsoFor: readonly strin
   return settled;
 }
 
-const MOST_ASKED = 6;
+export const MOST_ASKED = 6;
 
 /**
  * Whose visit it may be that is charged at this time, by their ids, the last one that began first. Once it is known who

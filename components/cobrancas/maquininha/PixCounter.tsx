@@ -10,6 +10,7 @@ import type { PixSettings } from '@/lib/perfil/records';
 import { useToast } from '@/lib/toast/useToast';
 
 import { AmountEntry } from './AmountEntry';
+import { DebtPaid } from './DebtPaid';
 import { OpenCharge, type Charge } from './OpenCharge';
 import { VisitPaid } from './VisitPaid';
 import { WaitingSales } from './WaitingSales';
@@ -21,7 +22,9 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
   const [charge, setCharge] = useState<Charge | null>(null);
   const [received, setReceived] = useState<string | null>(null);
   const waiting = waitingSales(items);
-  const paid = items.find(({ id, ...sale }) => id === received && sale.paid);
+  const paid = items.find(
+    ({ id, ...sale }) => id === received && sale.paid && !sale.clientId && !sale.canceled,
+  );
 
   const make = (amount: number, description: string) => {
     const id = uid();
@@ -48,7 +51,12 @@ export function PixCounter({ pix }: { pix: PixSettings }) {
     // What moves up to where "Recebi" was pressed may have a "Recebi" of its own.
     <DoubleTapGuard shown={`${charge?.id} ${waiting.length}`}>
       {/* Not beside a code: the client who pays would read the names of others. */}
-      {paid && !charge && <VisitPaid sale={paid} />}
+      {paid && !charge && (
+        <>
+          <VisitPaid sale={paid} />
+          <DebtPaid sale={paid} />
+        </>
+      )}
       {charge ? (
         <OpenCharge
           charge={charge}

@@ -14,7 +14,7 @@ export function VisitPaid({ sale }: { sale: Sale }) {
   const { now, keep } = useRecords();
   const { show } = useToast();
   const ids = useSums((records) => ownersAsked(sale, { ...records, today: sale.date }, sale.time, null));
-  if (!ids || sale.clientId) return null;
+  if (!ids) return null;
 
   const pay = async (clientId: string) => {
     const named = { ...sale, clientId };
